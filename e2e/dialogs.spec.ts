@@ -93,7 +93,7 @@ test('beside the keyboard of a small phone one sees the field, what was found, a
   }
 });
 
-test('somebody new is in sight among many players, ticked', async ({ page }) => {
+test('a new player is ticked and scrolled into sight among many', async ({ page }) => {
   const players = Array.from({ length: 80 }, (_, i) => ({ name: `Player ${i + 10}` }));
   await restore(page, testBackup({ games: [{ name: 'Backgammon' }], players }));
   await toSection(page, 'Plays');
@@ -122,7 +122,7 @@ test('a period that begins with a chosen day is in force at once', async ({ page
   await expect(page.getByRole('button', { name: /^Since \d+ \w+ \d{4}/ })).toBeVisible();
 });
 
-test('who uses the keyboard is where they were when a dialog or page closes', async ({ page }) => {
+test('the keyboard’s focus returns to its place when a dialog or page closes', async ({ page }) => {
   await page.goto('/');
   const settings = page.getByRole('button', { name: 'Settings' });
   await settings.press('Enter');
@@ -135,7 +135,7 @@ test('who uses the keyboard is where they were when a dialog or page closes', as
   await expect(settings).toBeFocused();
 });
 
-test('who comes back from the round menu is on its button', async ({ page }) => {
+test('closing the round menu puts the focus on its button', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   const menu = page.getByRole('button', { name: 'More options' });
@@ -175,7 +175,7 @@ test('the keyboard stays in a sheet, and only the topmost dialog closes', async 
   await expect(page.getByRole('button', { name: 'Choose players' })).toBeFocused();
 });
 
-test('what stands in a small dialog is not lost by a tap beside it', async ({ page }) => {
+test('a tap beside a small dialog does not lose its input', async ({ page }) => {
   await page.goto('/');
   await toListed(page, 'Players');
   // An empty list has a second button for it.

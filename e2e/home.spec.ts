@@ -115,7 +115,7 @@ test('an offer that comes late pushes nothing away from under the finger', async
   await expect(page.getByRole('region', { name: 'Partner store' })).toBeVisible();
 });
 
-test('a later start shows the home page in its place, also before anybody said who they are', async ({
+test('a later start shows the home page in its place, also before the owner is chosen', async ({
   page,
 }) => {
   await openWithGame(page);

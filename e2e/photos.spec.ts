@@ -77,10 +77,7 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
   expect(await page.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
-test('who shares photos to a full device hears why they are not there', async ({
-  page,
-  context,
-}) => {
+test('sharing photos to a full device says why they are missing', async ({ page, context }) => {
   await page.goto('/');
   const photo = await page.screenshot({ type: 'jpeg' });
   const devTools = await context.newCDPSession(page);

@@ -62,7 +62,7 @@ test('a refusal comes with status 200', async () => {
   expect(JSON.parse(answer.body).error).toContain('You must login');
 });
 
-test('whoever asks or signs in too often is turned away for a while', async () => {
+test('too many requests or sign-ins are refused for a while', async () => {
   const statuses = async (asks: (() => Promise<HttpResponse>)[]) => {
     const found: number[] = [];
     for (const ask of asks) found.push((await ask()).status);
@@ -134,7 +134,7 @@ test('lists may lag behind a change', async () => {
   expect(await readPlays(client)).toContain('total="1"');
 });
 
-test('what was deleted on the site is refused in words', async () => {
+test('edits of deleted plays are refused with a message', async () => {
   const client = await signIn();
   const { playid } = JSON.parse((await sendPlay(client, {})).body);
   await sendPlay(client, { action: 'delete', playid });

@@ -26,7 +26,7 @@ const addLocation = () =>
   app.repository.locationsService.addLocation({ id: null, name: 'Café', color: null });
 const settled = () => new Promise(resolve => setTimeout(resolve, 50));
 
-test('what shows is read again when its tables change, and only then', async () => {
+test('a visible list is read again when its tables change, and only then', async () => {
   const stop = keepCurrent(app, [places]);
   await eventually(() => expect(reads).toBe(1));
   await app.repository.lentsService.addLent({ id: null, gameId: 1, name: 'Ben', date: '2024' });
@@ -132,7 +132,7 @@ test('a view hears of what could not be read, unless it still has what was read 
   expect(hears).toHaveBeenCalledTimes(1);
 });
 
-test('what was chosen last shows or fails, whatever becomes of the choice before', async () => {
+test('only the latest choice shows or fails, however the one before ends', async () => {
   const failed = vi.fn();
   const hears = vi.fn();
   process.on('unhandledRejection', failed);

@@ -142,7 +142,7 @@ test('a chosen period is that of the next player, and outlives a restart', async
   }
 });
 
-test('what belongs to no single page is shared by all of them', async () => {
+test('slices without a page of their own are shared by all pages', async () => {
   const page = await open.play(await open.player(app, 1), 1);
   const told = vi.fn();
   page.store.subscribe(told);
@@ -153,7 +153,7 @@ test('what belongs to no single page is shared by all of them', async () => {
   expect(told).toHaveBeenCalledTimes(2);
 });
 
-test('what arrives together is seen at once, on the page and in what all pages share', async () => {
+test('actions of one moment reach the page and the shared slices together', async () => {
   const page = await open.location(app, 1);
   const home = must(page.store.getState().currentLocation.location);
   const seen: unknown[] = [];

@@ -4,7 +4,7 @@ import { logoutBGG } from '#/modules/bgg_account';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
 
-test('whoever signs out is forgotten; whether errors are reported is another question', async () => {
+test('signing out forgets the account, but not the consent to reports', async () => {
   const app = await testApp();
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
   app.store.dispatch(LoggedBGGAction(true));

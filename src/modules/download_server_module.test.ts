@@ -103,7 +103,7 @@ test.each([
   expect(app.store.getState().ads.lastAdsSyncDate).toBe(lastSync);
 });
 
-test('what is no longer offered disappears', async () => {
+test('withdrawn offers disappear', async () => {
   await DownloadServerModule.loadFromServer(app);
   app.platform.serverContent.content = { country: null, offers: {}, rules: {} };
   await DownloadServerModule.loadFromServer(app, { force: true });

@@ -38,7 +38,7 @@ test('whom BGG still lists under several names is one person here', async () => 
   expect(await playersService.getPlayers()).toHaveLength(1);
 });
 
-test('whoever was renamed here is no stranger in the next play from BGG', async () => {
+test('a player who was renamed here is recognised in the next play from BGG', async () => {
   const app = await testApp();
   const { backupService, playersService } = app.repository;
   await backupService.restoreBackup(testBackup({ players: [{ name: 'Tomasz' }] }));

@@ -59,7 +59,7 @@ test('many actions at once are written once, with the last state', async () => {
   expect(write.mock.lastCall?.[1]).toContain('"appIndexColorTheme":9');
 });
 
-test('what is not saved yet when the page is closed is written at once', async () => {
+test('unsaved state is written at once when the page is closed', async () => {
   const { platform, persistor, store } = await start();
   store.dispatch(AppThemePreferenceAction('DARK'));
   persistor.flush();

@@ -211,7 +211,7 @@ test('photos of the replaced log go, unless the new one has them too', async () 
   );
 });
 
-test('what an older version left of a deleted play does not come back with the next one', async () => {
+test('remains of a play that an older version deleted do not turn up in the next one', async () => {
   const { fileStore } = app.platform;
   await app.repository.backupService.restoreBackup(old);
   await fileStore.write('play_7.jpg', 'the winner');

@@ -129,7 +129,7 @@ test('weight classes that stand there twice are there once after opening', async
   expect(await complexGames(open())).toMatchObject([{ id: 1, pointsFirst: 3 }, {}, {}, {}, {}]);
 });
 
-test('what the file lost comes back after the first failing action, and no row changes', async () => {
+test('tables missing from the file are created after the first failing action, and no row changes', async () => {
   const database = open();
   await database.run("INSERT INTO BoardGame (name, notes) VALUES ('Azul', 'blue')");
   await database.run("INSERT INTO Location (name) VALUES ('Home')");

@@ -25,7 +25,7 @@ test('the last line does not hold a single short word', () => {
   expect(lines).toEqual(['aaaa bbbb', 'cccc d']);
 });
 
-test('what is far too long is cut between whole characters', () => {
+test('a text that is far too long is cut between whole characters', () => {
   const { lines, size } = fitText(canvas, `Ok ${'👩‍👧'.repeat(30)}`, {
     width: 150,
     lines: 2,

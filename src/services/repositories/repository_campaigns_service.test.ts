@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { useMemoryDatabase } from '#/services/database/database_memory';
 import { RepositoryCampaignsService } from '#/services/repositories/repository_campaigns_service';
 
-test('whoever stays in a campaign keeps the score, in the order chosen', async () => {
+test('players who stay in a campaign keep their scores, in the chosen order', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   useMemoryDatabase();
   const campaigns = new RepositoryCampaignsService();

@@ -114,7 +114,7 @@ test('after a merge everything that named the old game names the new one', async
   expect(await backupService.getBackup()).toEqual(log(12, { before: false }));
 });
 
-test('what both games have is there once after a merge, and nothing empty replaces a value', async () => {
+test('merged games have each value once, and no empty one replaces another', async () => {
   const value = { fieldId: 1, entityId: 3 };
   await restore({
     games: [

@@ -47,7 +47,7 @@ beforeEach(async () => {
   await look();
 });
 
-test('somebody joins late, and nobody’s score changes; a score can be taken back', async () => {
+test('a late player changes no score; a score can be taken back', async () => {
   await page.setPlayers(campaign(), app.store.getState().players.players ?? []);
   await look();
   expect(results()).toEqual([

@@ -118,7 +118,7 @@ test('a challenge that nobody named is called after its present goal', async () 
   expect(await change(40)).toBe('Winter');
 });
 
-test('who and what a challenge is limited to can be deleted: it says so, and can be opened to all', async () => {
+test('a challenge whose players or games were deleted says so, and can be opened to all', async () => {
   const { gamesService, playersService, locationsService, challengesService } = app.repository;
   await playersService.deletePlayerById(2);
   await locationsService.deleteLocationById(1);

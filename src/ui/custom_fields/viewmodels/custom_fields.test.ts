@@ -48,7 +48,7 @@ test('a value with a comma stays one value', () => {
   expect(listValues).toEqual(['2.5 mm', 'red; blue', '3 mm']);
 });
 
-test('what was noted under a value follows when it is renamed, and stays when it is removed', async () => {
+test('entries follow a renamed value, and stay when it is removed', async () => {
   const field = { fieldType: CustomFieldTypes.indexOf('LIST_VALUES'), entity: 1, icon: 'info' };
   const noted = ['red', 'blue', 'green', 'grey', 'old'];
   await app.repository.backupService.restoreBackup(

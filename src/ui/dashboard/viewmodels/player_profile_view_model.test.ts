@@ -3,7 +3,7 @@ import { testApp } from '#/app/test_app';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { hasToAskForMe } from '#/ui/dashboard/viewmodels/player_profile_view_model';
 
-test('nobody is asked who they are while an import finds it out', async () => {
+test('the owner is not asked for while an import finds them', async () => {
   const app = await testApp();
   const { bggNotesService } = app.repository;
   expect(await hasToAskForMe(app)).toBe(true);

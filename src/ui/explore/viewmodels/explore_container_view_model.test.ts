@@ -48,7 +48,7 @@ test('players and typed names are on offer once each, without the own account', 
   expect(app.store.getState().explore.exploreBGGUsers).toEqual(['alexwood', 'Nora']);
 });
 
-test('whoever switches to another user and back never sees the games of the wrong one', async () => {
+test('switching to another user and back never shows the wrong games', async () => {
   await page.addBGGUser('nora');
   service.bgg.next({ match: '/xmlapi2/collection?username=nora', delayMs: 300 });
   const late = page.loadCollection('nora');

@@ -116,7 +116,7 @@ test('points that were entered before a restart come with their winner, those of
   expect(winners()).toEqual([true, true, false]);
 });
 
-test('where few points are good the lowest total wins, and nobody by having none', async () => {
+test('if the lowest score wins, players without points do not', async () => {
   await open(2);
   await sheet.onChangePoints(4, 3, 5);
   expect(winners()).toEqual([true, false]);
@@ -124,7 +124,7 @@ test('where few points are good the lowest total wins, and nobody by having none
   expect(winners()).toEqual([false, true]);
 });
 
-test('whoever has nothing in the sheet keeps the score of the play', async () => {
+test('players with an empty sheet keep the score of the play', async () => {
   await sheet.onChangePoints(FIRST, TOWNS, 7);
   await sheet.onSaveInPlay();
   expect(await results()).toEqual([
@@ -162,7 +162,7 @@ test('a team has one column, and all its members have its total and its victory'
   ]);
 });
 
-test('who joins a team gets its points in the sheet, and brings none along', async () => {
+test('a new member of a team gets its points in the sheet, and loses their own', async () => {
   await open(3);
   const [first, second] = select(app.store.getState()).finalScorings;
   await sheet.onChangePoints(first?.playersPlays.id ?? 0, TOWNS, 4);

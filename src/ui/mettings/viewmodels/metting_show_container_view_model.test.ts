@@ -93,7 +93,7 @@ test('one game night is under way at most, and the home page knows which', async
   expect(metting()).toMatchObject({ active: true, finished: false });
 });
 
-test('what is edited changes, and all else stays', async () => {
+test('an edit changes only the edited fields', async () => {
   await page.saveMetting(metting(), { name: 'Saturday', initialDate: null, location: null });
   await page.setPlayers(metting(), metting().players.slice(1));
   await look();

@@ -131,7 +131,7 @@ test('a cooperative game that is chosen last keeps everybody who was chosen befo
   ]);
 });
 
-test('who changes from a cooperative game to another one plays alone again', async () => {
+test('after a change from a cooperative game to another one, all play alone again', async () => {
   await model.onGame(await game(RESCUE));
   await model.onGame(await game(HARBOUR));
   expect(shown().useTeams).toBe(false);

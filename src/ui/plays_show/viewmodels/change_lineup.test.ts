@@ -136,7 +136,7 @@ test.each<[string, readonly Seat[], readonly (readonly [number, number, number |
   expect(scores.map(({ player, before, after }) => [player.id, before, after])).toEqual(changed);
 });
 
-test('who takes the place of one who was chosen wrongly is known', () => {
+test('a replacement for a wrongly chosen player is recognised', () => {
   const swap = (seats: readonly Seat[]) => {
     const found = findSwap(rowsOf(singles), lineupOf(seats));
     return found && [found.result.player.id, found.player.id];
@@ -152,7 +152,7 @@ test('with the only winner gone, it is open who has won', () => {
   expect(rows.map(({ winner }) => winner)).toEqual([null, null]);
 });
 
-test('nobody gets the points of a team unasked', () => {
+test('a team’s points are given to a player only after a question', () => {
   const players = [testResult(ANA, { score: 12 }), testResult(BO)];
   const changed = getChangedScores(
     { players, game: testGame(1) },

@@ -107,7 +107,7 @@ test('an edit shows although the page of another play reads the log at that mome
   expect(summary(shown())).toContainEqual(['Ben', 11, true, null]);
 });
 
-test('what is read before an edit is stored does not take it off the page', async () => {
+test('an answer read before an edit was stored does not undo it on the page', async () => {
   const lengths = new Set<number | null>();
   const reading = readShownPlay(pageApp);
   const editing = page.onChangeLength(50);
@@ -149,7 +149,7 @@ test('the page of a play that BGG lacks says why', async () => {
   await expectProblem(false, 'sign in as newcomer');
 });
 
-test('who sends a play to BGG hears why it did not get there', async () => {
+test('a failed upload of a play says why', async () => {
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
   expect(await page.onUpdateInBGG()).toBe('bgg_no_answer');
   const signIn = (password: string) =>
@@ -161,7 +161,7 @@ test('who sends a play to BGG hears why it did not get there', async () => {
   expect(service.bgg.world.accounts[1]?.plays).toHaveLength(1);
 });
 
-test('what keeps a play from BGG although the user is signed in is said as it is', async () => {
+test('a play that BGG does not get although an account is connected says why', async () => {
   const told: string[] = [];
   app = { ...app, tell: text => void told.push(text) };
   page = PlayShowContainerViewModel.operations(openPage(app, '/play', await stored()));
@@ -245,7 +245,7 @@ describe('who takes part', () => {
   };
   const idsOf = ({ players }: PlayState) => players.map(({ id }) => id);
 
-  test('who stays keeps the result, and with its row the points of the score sheet', async () => {
+  test('players who stay keep their results, and with them the points of the score sheet', async () => {
     await page.onChangeResult(standingOf('Nora'), { score: 12, winner: true, color: 'red' });
     await page.onChangeResult(standingOf('Ben'), { score: 7 });
     const sheet = app.repository.finalScoringService;
@@ -270,7 +270,7 @@ describe('who takes part', () => {
     ]);
   });
 
-  test('who was chosen wrongly leaves the result to the right one', async () => {
+  test('a wrongly chosen player leaves the result to the right one', async () => {
     await page.onChangeResult(standingOf('Nora'), { score: 12, winner: true, color: 'red' });
     const [nora] = shown().players;
     const players = await Promise.all([3, 2].map(player));
@@ -299,7 +299,7 @@ describe('who takes part', () => {
     ]);
   });
 
-  test('whoever changes the team shares its result', async () => {
+  test('a player who changes teams gets the result of the new one', async () => {
     await change(true, [
       [1, 1],
       [2, 2],
@@ -365,7 +365,7 @@ test('playing again takes the players along, and nothing of their results', asyn
   expect(await app.repository.playsService.getAllPlayIds()).toEqual([copy?.id, 2]);
 });
 
-test('whoever changes a play that was deleted elsewhere is not told that it worked', async () => {
+test('editing a play that was deleted elsewhere is not reported as done', async () => {
   await PlaysModule.delete(app, { id: 1 });
   await expect(page.onChangeResult(standingOf('Nora'), { winner: true })).rejects.toThrow();
 });

@@ -26,7 +26,7 @@ test.each([
   expect(match?.player?.id).toBe(id);
 });
 
-test('nobody gets the results of two, but several may be anonymous', () => {
+test('a player gets one result only, but several players may be anonymous', () => {
   const received = [
     { name: 'Bobby', bggUsername: null },
     { name: 'Ann', bggUsername: 'bob99' },

@@ -63,7 +63,7 @@ test('a scanned play joins the log once, with its people and its place', async (
   });
 });
 
-test('whoever scans a code again is told that its play is in the log', async () => {
+test('scanning a code again says that its play is in the log', async () => {
   scan();
   await model.onLoad();
   expect(shown().isLogged).toBe(false);
@@ -82,7 +82,7 @@ test('people and places are known by their former names', async () => {
   expect(shown().location?.name).toBe('Home');
 });
 
-test('nobody can be chosen for two of the people', async () => {
+test('a player can be chosen for one received player only', async () => {
   scan({ location: 'Home' });
   await model.onLoad();
   expect(shown().location?.name).toBe('Home');
