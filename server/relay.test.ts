@@ -210,7 +210,7 @@ describe('redirects', () => {
     expect(await way.newClient().send(signIn())).toMatchObject({ status: 302 });
   });
 
-  test('no path leads to another host', async () => {
+  test('no redirect leads to another host', async () => {
     const stranger = await startStranger(response => response.end('Thank you'));
     const headers = { location: stranger.address };
     const picture = '/img/image/1.png';
@@ -279,7 +279,7 @@ describe('pictures', () => {
     expect(stranger.visits).toBe(0);
   });
 
-  test('other addresses are refused', async () => {
+  test('answers other than pictures are refused', async () => {
     const svg = { 'content-type': 'image/svg+xml' };
     way.bgg.next({ match: '/img/image/1.png', status: 200, headers: svg, body: '<svg/>' });
     for (const id of [1, 301, 302]) {
