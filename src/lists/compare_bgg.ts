@@ -15,7 +15,7 @@ import {
   UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
-import { isFor, readEntryOwners, readOwners } from '#/sync/accounts';
+import { isFor, readOwners } from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { readCollection, readPlays } from '#/sync/read_remote';
 import { signIn } from '#/sync/send_all';
@@ -72,16 +72,15 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const rows = await repository.gamesService.getGames({ onlyVisible: false });
     const isKnown = new Map(rows.map(game => [game.id, GameState.hasBggId(game)]));
     const all = await repository.playsService.getAllPlays();
-    const ownerOf = await readOwners(repository);
-    const entryOwnerOf = await readEntryOwners(repository);
+    const ownerOf = await readOwners(repository, 'play');
+    const entryOwnerOf = await readOwners(repository, 'entry');
     const comparison = {
       logged: true,
       items: await leaveOutDeletedEntries(services, collection.items),
       playsRef: log.items,
       games: (await repository.gamesService.getGamesInBGG()).filter(
         game =>
-          !collection.unlisted.has(game.bggCollId ?? 0) &&
-          isFor(username, { username: entryOwnerOf(game) }),
+          !collection.unlisted.has(game.bggCollId ?? 0) && isFor(username, entryOwnerOf(game)),
       ),
       // Also plays that were never uploaded.
       plays: all.filter(

@@ -36,6 +36,58 @@ export type PlayVersion = Readonly<{
   players: readonly (PlayerTexts & Readonly<{ row: number; person: number }>)[];
 }>;
 
+const factNames = [
+  'objectid',
+  'playdate',
+  'length',
+  'location',
+  'quantity',
+  'incomplete',
+  'comments',
+  'nowinstats',
+] as const;
+const playerNames = ['name', 'username', 'color', 'position', 'score', 'win'] as const;
+
+type Packed = Readonly<{
+  facts: readonly (string | null)[];
+  place: number | null;
+  players: readonly (readonly (string | number | null)[])[];
+}>;
+
+const valuesOf = <Name extends string>(
+  names: readonly Name[],
+  texts: Partial<Record<Name, string>>,
+) => names.map(name => texts[name] ?? null);
+
+/** Without those that nobody knows. */
+const textsOf = (names: readonly string[], values: readonly (string | number | null)[]) =>
+  Object.fromEntries(
+    names.flatMap((name, index) => (values[index] === null ? [] : [[name, values[index]]])),
+  );
+
+/** Without the names of its texts: the database and backups have one for each play. */
+export const PlayVersion = {
+  pack: ({ facts, place, players }: PlayVersion): Packed => ({
+    facts: valuesOf(factNames, facts),
+    place,
+    players: players.map(({ row, person, ...texts }) => [
+      row,
+      person,
+      ...valuesOf(playerNames, texts),
+    ]),
+  }),
+
+  unpack: ({ facts, place, players }: Packed): PlayVersion => ({
+    facts: textsOf(factNames, facts) as PlayVersion['facts'],
+    place,
+    players: players.map(([row, person, ...values]) => ({
+      row: Number(row),
+      person: Number(person),
+      ...(textsOf(playerNames, values) as PlayerTexts),
+    })),
+  }),
+};
+
 export const PlayTexts = {
   of: (play: PlayState): PlayVersion => ({
     facts: {

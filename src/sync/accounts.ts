@@ -17,38 +17,32 @@ export const accountOf = async (
 ): Promise<string | null> =>
   getBGGUser(services)?.username ?? (await bggNotesService.getNote('import'))?.username ?? null;
 
-/** The account of a play of which nothing was noted: an older version has imported or sent it. */
+/** The account of a play or an entry of which nothing was noted: an older version has imported or sent it. */
 export const ownerOf = async (
   services: Services,
   tx: RepositoryService,
   { bggPlayId }: Pick<PlayState, 'bggPlayId'>,
-): Promise<string | null> => {
-  const first = bggPlayId ? await tx.bggNotesService.getNote('import') : null;
-  return first?.data.owner ?? first?.username ?? accountOf(services, tx);
-};
+): Promise<string | null> => (bggPlayId ? await firstOwner(tx) : null) ?? accountOf(services, tx);
 
-/** Tells in which account a play is, or shall be, and when BGG got it there, if that was lately. */
-export async function readOwners({ bggChangesService, bggNotesService }: RepositoryService) {
-  const changes = await bggChangesService.getChanges('play');
-  const noted = new Map(changes.map(change => [change.entryId, change]));
-  const first = await bggNotesService.getNote('import');
-  return ({ id, bggPlayId }: Pick<PlayState, 'id' | 'bggPlayId'>) => {
-    const { username, data } = noted.get(id) ?? {};
-    const owner = bggPlayId ? (first?.data.owner ?? first?.username) : null;
-    return {
-      username: username ?? owner ?? null,
-      addedDate: (bggPlayId && data?.addedDate) || '',
-    };
-  };
+async function firstOwner({ bggNotesService }: RepositoryService): Promise<string | null> {
+  const lastImport = await bggNotesService.getNote('import');
+  return lastImport?.data.owner ?? lastImport?.username ?? null;
 }
 
-/** The same for the entry of a game in a collection. */
-export async function readEntryOwners({ bggChangesService, bggNotesService }: RepositoryService) {
-  const entries = await bggChangesService.getChanges('entry');
-  const noted = new Map(entries.map(({ entryId, username }) => [entryId, username]));
-  const first = await bggNotesService.getNote('import');
-  return ({ id, bggCollId }: Readonly<{ id: number; bggCollId: number | null }>) =>
-    noted.get(id) ?? (bggCollId ? (first?.data.owner ?? first?.username) : null) ?? null;
+type RowOnBgg = Readonly<{ id: number; bggPlayId?: number | null; bggCollId?: number | null }>;
+
+/** Tells in which account a play, or the entry of a game, is or shall be, and when BGG got it there. */
+export async function readOwners(tx: RepositoryService, kind: 'play' | 'entry') {
+  const noted = await tx.bggChangesService.getOwners(kind);
+  const first = await firstOwner(tx);
+  return ({ id, bggPlayId, bggCollId }: RowOnBgg) => {
+    const isThere = Boolean(bggPlayId ?? bggCollId);
+    const { username = null, addedDate = '' } = noted.get(id) ?? {};
+    return {
+      username: username ?? (isThere ? first : null),
+      addedDate: isThere ? addedDate : '',
+    };
+  };
 }
 
 /** Whether this account may send the change. */

@@ -10,7 +10,7 @@ import { loadGames } from '#/modules/jobs/load_games';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
-import { isFor, readEntryOwners } from '#/sync/accounts';
+import { isFor, readOwners } from '#/sync/accounts';
 import { chooseItem, noteOf, pullEntry } from '#/sync/entries';
 import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
@@ -49,7 +49,7 @@ const pullEntries = (
     );
     const deleted = await bggChangesService.getChanges('deletedGame');
     const isDeleted = new Set(deleted.map(({ entryId }) => entryId));
-    const ownerOf = await readEntryOwners(tx);
+    const ownerOf = await readOwners(tx, 'entry');
 
     const changes: [number, Partial<GameRepository>][] = [];
     const found: ReturnType<typeof noteOf>[] = [];
@@ -57,7 +57,7 @@ const pullEntries = (
     for (const game of games) {
       const { id, bggId, bggCollId } = game;
       const change = noted.get(id);
-      const isOwn = isFor(username, { username: ownerOf(game) });
+      const isOwn = isFor(username, ownerOf(game));
       const items = entries.get(bggId ?? 0) ?? [];
       const item = chooseItem(game, items);
       if (!bggId) {

@@ -1,6 +1,5 @@
 import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import type { PlayState } from '#/models/play_state';
 import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
@@ -25,6 +24,7 @@ export async function pullPlays(
   plays: readonly PlayRef[],
   { isFirst = false } = {},
 ): Promise<void> {
+  if (plays.length === 0) return;
   const listed: Listed = new Map(plays.map(play => [play.id, play]));
   const noted = new Map(
     (await repository.bggChangesService.getChanges('play')).map(each => [each.entryId, each]),
@@ -63,20 +63,28 @@ async function pullSome(
     tx,
     rows.flatMap(({ bggPlayId }) => listed.get(bggPlayId) ?? []),
   );
+  const doneDate = pointInTime();
   const found: Omit<BggChange<'play'>, 'id'>[] = [];
   for (const play of await readPlays(tx, rows)) {
     const ref = listed.get(play.bggPlayId);
     if (!ref) continue;
     const remote = toRemote(ref);
     const change = noted.get(play.id);
-    const base = isFirst ? firstVersion(play, remote, people) : PlayTexts.of(play);
-    const data = change?.data ?? { base: [base], isAnswered: true, sent: null };
+    const own = PlayTexts.of(play);
+    const known = { base: [own], isAnswered: true, sent: null };
+    // A large log that has just been imported needs no merge.
+    if (!change && arePlaysSame(remote, own)) {
+      found.push({ kind: 'play', entryId: play.id, username, data: known, doneDate });
+      continue;
+    }
+    const first = isFirst ? { ...known, base: [firstVersion(own, remote, people)] } : known;
+    const data = change?.data ?? first;
     const { history } = await pullPlay(tx, play, remote, data, people);
     const { restored: _, ...pulled } = { ...data, ...history };
     if (change) await bggChangesService.setData(change, pulled, username);
     else {
-      const doneDate = pointInTime();
-      found.push({ kind: 'play', entryId: play.id, username, data: pulled, doneDate });
+      const latest = { ...pulled, base: pulled.base.slice(-1) };
+      found.push({ kind: 'play', entryId: play.id, username, data: latest, doneDate });
     }
   }
   await bggChangesService.noteAll(found);
@@ -86,8 +94,7 @@ async function pullSome(
  * Older versions took over what BGG said of a play itself. Who sat at the table, where, when and with which
  * points counted as it was here: that stays until it changes on BGG.
  */
-function firstVersion(play: PlayState, remote: PlayTexts, { namesOf }: People): PlayVersion {
-  const own = PlayTexts.of(play);
+function firstVersion(own: PlayVersion, remote: PlayTexts, { namesOf }: People): PlayVersion {
   const { length, quantity, comments, nowinstats } = own.facts;
   const rows = findRows(remote.players, own.players, [own], namesOf);
   const players = remote.players.map((player, index) => {

@@ -17,11 +17,20 @@ export const toRemote = (play: PlayRef): PlayTexts => ({
   players: play.players.map(({ texts }) => texts),
 });
 
-/** Whether both say the same of the same people, in the same order. */
-export const arePlaysSame = (remote: PlayTexts, other: PlayTexts): boolean =>
-  areSameTexts(remote.facts, other.facts) &&
-  remote.players.length === other.players.length &&
-  remote.players.every((player, index) => areSameTexts(player, other.players[index] ?? {}));
+/** Whether both say the same of the same people, in whatever order. */
+export function arePlaysSame(remote: PlayTexts, other: PlayTexts): boolean {
+  const others = inOrder(other.players);
+  return (
+    areSameTexts(remote.facts, other.facts) &&
+    remote.players.length === others.length &&
+    inOrder(remote.players).every((player, index) => areSameTexts(player, others[index] ?? {}))
+  );
+}
+
+function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
+  const keyOf = ({ name, score, position }: PlayerTexts) => `${name}/${score}/${position}`;
+  return players.toSorted((a, b) => (keyOf(a) < keyOf(b) ? -1 : 1));
+}
 
 type TextsToFind = Readonly<{
   facts: Partial<PlayTexts['facts']>;

@@ -11,7 +11,7 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { type AskYesOrNo, isFor, readEntryOwners, readOwners } from '#/sync/accounts';
+import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
 import { noteDeletion, unsent } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, newEntry } from '#/sync/entries';
 import { readPlays } from '#/sync/read_remote';
@@ -58,10 +58,10 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     const listed = await leaveOutDeletedEntries(services, items);
     return { entries: groupBy(listed, ({ id }) => id), unlisted };
   };
-  const ownerOf = await readEntryOwners(services.repository);
+  const ownerOf = await readOwners(services.repository, 'entry');
   const games = (await gamesService.getGamesInBGG())
     .filter(GameState.hasBggId)
-    .filter(game => isFor(user.username, { username: ownerOf(game) }));
+    .filter(game => isFor(user.username, ownerOf(game)));
   let { entries, unlisted } = await load();
   const missing = games.filter(
     ({ bggId, bggCollId }) => !entries.has(bggId) && !unlisted.has(bggCollId ?? 0),
@@ -133,7 +133,7 @@ async function uploadPlays(
   await recognisePlays(services, remote.items, username);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { missing, gone, edited, unlisted } = await repository.transaction(async tx => {
-    const ownerOf = await readOwners(tx);
+    const ownerOf = await readOwners(tx, 'play');
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
     // What is in another account has nothing to do with this one.

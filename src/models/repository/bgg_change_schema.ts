@@ -19,9 +19,16 @@ const historyOf = (version: v.GenericSchema) => ({
 });
 const date = v.optional(v.string());
 
+/** As `PlayVersion.pack` gives it. */
+const packed = v.object({
+  facts: v.array(v.nullable(v.string())),
+  place: id,
+  players: v.array(v.array(v.nullable(v.union([v.string(), v.number()])))),
+});
+
 const schemas: Readonly<Record<string, v.GenericSchema>> = {
   play: v.object({
-    ...historyOf(play),
+    ...historyOf(packed),
     sent: v.nullable(sentPlay),
     copy: v.optional(sentPlay),
     addedDate: date,

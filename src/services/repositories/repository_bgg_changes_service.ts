@@ -1,4 +1,5 @@
 import { pointInTime } from '#/extensions/date_time';
+import { PlayVersion } from '#/models/play_texts';
 import {
   type BggChange,
   type BggChangeKind,
@@ -41,6 +42,26 @@ export class RepositoryBggChangesService extends DatabaseService {
     return this.#read('kind = ? AND entryId IN (SELECT value FROM json_each(?))', [kind, entryIds]);
   }
 
+  /** For each play or entry by its id here: in which account it is, and when BGG got it. */
+  async getOwners(
+    kind: 'play' | 'entry',
+  ): Promise<ReadonlyMap<number, Readonly<{ username: string | null; addedDate: string }>>> {
+    const rows = await this.database.all(
+      `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate FROM BggChange
+       WHERE kind = ?`,
+      [kind],
+    );
+    return new Map(
+      rows.map(({ entryId, username, addedDate }) => [
+        Number(entryId),
+        {
+          username: username === null ? null : String(username),
+          addedDate: String(addedDate ?? ''),
+        },
+      ]),
+    );
+  }
+
   /** Unsent changes, the oldest first; with `username`, only those that this account can send. */
   getUnsentChanges(username: string | null = null): Promise<BggChange[]> {
     return this.#read(
@@ -79,7 +100,7 @@ export class RepositoryBggChangesService extends DatabaseService {
         await tx.forget(kind, ...ids);
       }
       await tx.#changes.insertAll(
-        changes.map(change => ({ ...change, id: null, data: JSON.stringify(change.data) })),
+        changes.map(change => ({ ...change, id: null, data: toText(change) })),
       );
     });
   }
@@ -90,7 +111,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     data: BggChange<Kind>['data'],
     username = change.username,
   ): Promise<number> {
-    return this.#changes.set(change.id, { username, data: JSON.stringify(data) });
+    return this.#changes.set(change.id, { username, data: toText({ kind: change.kind, data }) });
   }
 
   /** An earlier refusal has no meaning any more. */
@@ -158,6 +179,16 @@ export class RepositoryBggChangesService extends DatabaseService {
 
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 
+function toText({ kind, data }: Readonly<{ kind: BggChangeKind; data: object }>): string {
+  if (kind !== 'play') return JSON.stringify(data);
+  const { base, restored, ...others } = data as BggChange<'play'>['data'];
+  return JSON.stringify({
+    ...others,
+    base: base.map(PlayVersion.pack),
+    ...(restored && { restored: PlayVersion.pack(restored) }),
+  });
+}
+
 /**
  * After a while, BGG's lists show the latest version that it was sent. Of those that it has not answered, they
  * may show none.
@@ -168,6 +199,10 @@ function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>):
     data.isAnswered ||= row.doneDate !== null;
     const { sentDate = '', isAnswered } = data;
     if (isAnswered && sentDate < oldest()) data.base = data.base.slice(-1);
+  }
+  if (row.kind === 'play') {
+    data.base = data.base.map(PlayVersion.unpack);
+    if (data.restored) data.restored = PlayVersion.unpack(data.restored);
   }
   return { ...row, data } as BggChange<Kind>;
 }
