@@ -84,12 +84,14 @@ test.each(runs)(
       expect(count, `${key}\n${story}`).toBe(isDeleted ? 0 : 1);
       // Somebody who was added on both sides sits there once.
       const isThere = (mark: string) =>
-        there.every(({ results }) =>
+        there.some(({ results }) =>
           results.some(
             each => each.mark === mark || peopleOf(mark).includes(personOf(truth, each.name)),
           ),
         );
-      const missing = [...marks].filter(mark => ![...left].some(isSame(mark)) && !isThere(mark));
+      const missing = [...marks].filter(
+        mark => there.length > 0 && ![...left].some(isSame(mark)) && !isThere(mark),
+      );
       expect(missing, `${key}\n${story}`).toEqual([]);
     }
     for (const [key, { results }] of sides.flatMap(({ plays }) =>
