@@ -22,17 +22,18 @@ const iso8601 =
   /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,]\d+)?)?)?(?:(Z)|([+-]\d\d)(?::?(\d\d))?)?)?$/i;
 
 /**
- * The usual form of stored dates. All months have these days, so they need no further check, and there are
- * thousands to read.
+ * The usual forms of stored dates: plays from BGG have no time. All months have these days, so they need no
+ * further check, and there are thousands to read.
  */
-const stored = /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|1\d|2[0-8]) (?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d$/;
+const stored =
+  /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|1\d|2[0-8])(?: (?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d)?$/;
 
 /**
  * The local date-time that an ISO 8601 text denotes; a time with a zone becomes local time.
  * Raises an error for any other text.
  */
 export function parseISO(text: string): string {
-  if (stored.test(text)) return text;
+  if (stored.test(text)) return getStringDB(text);
   const [, year, month, day, hours = '00', minutes = '00', seconds = '00', utc, east, eastMinutes] =
     iso8601.exec(text) ?? [];
   const date = `${year}-${month}-${day} ${hours}:${minutes}:${seconds}`;
