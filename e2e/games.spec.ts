@@ -69,7 +69,7 @@ test('the home page leads to all games of a kind, whatever was searched for befo
   const games = page.getByRole('main').getByRole('listitem');
   await expect(games).toHaveCount(1);
   await toSection(page, 'Home');
-  await page.getByRole('button', { name: /Owned Games/ }).tap();
+  await page.getByRole('button', { name: /Owned \d+ games?/ }).tap();
   await expect(games).toHaveCount(owned.length);
 });
 

@@ -75,7 +75,7 @@ test('below the home page stands how to keep the log, then the offer to share a 
       playersPlays: games.map((_, i) => ({ playId: i + 1, playerId: 1 })),
     }),
   );
-  const warning = page.getByText(/^This browser may clear your log/);
+  const warning = page.getByText(/^Your browser may delete your log/);
   await expect(warning).toBeVisible();
   await tap(page, 'Close');
   const offer = page.getByText('4 plays last weekend. Want to share?');
