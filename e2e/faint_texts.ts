@@ -32,7 +32,7 @@ export const findFaintTexts = (page: Page): Promise<string[]> =>
       if (!element) return [255, 255, 255, 1];
       const { backgroundColor, backgroundImage } = getComputedStyle(element);
       if (backgroundImage !== 'none') return null;
-      // A hexagon is drawn before its text. Lines below a tab are none of its ground.
+      // A hexagon is drawn before its text. Lines below a tab are not its background.
       const before = getComputedStyle(element, '::before');
       const isPainted =
         Number.parseFloat(before.height) > 16 && read(before.backgroundColor)[3] > 0;

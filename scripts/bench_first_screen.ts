@@ -60,7 +60,7 @@ async function serve(root: string) {
     },
     async laterVisit(): Promise<number> {
       const browser = openUnwatchedBrowser(program, profile);
-      // It leaves behind what a later one finds: the files, and the home page as it was last seen.
+      // The first visit stores the files and the home page, which the later ones find.
       await visit(browser);
       const time = await visit(browser);
       await browser.close();

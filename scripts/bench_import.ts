@@ -15,7 +15,7 @@ const USER = 'collector';
 // Jobs tell what they find.
 console.warn = () => {};
 
-/** In a thread of its own, as BGG and the relay are no work of the phone. */
+/** In a thread of its own, as the phone does not do the work of BGG and the relay. */
 async function serve(): Promise<void> {
   const { bgg, address } = await startBggForTests({
     games: GAMES + 50,

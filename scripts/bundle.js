@@ -17,7 +17,7 @@ import { build } from 'vite';
 import { BUILT_FROM, stateOfSources } from './prepare.js';
 
 const NEXT = 'dist/next';
-/** Of how many builds the source maps are kept: phones go on with an old one until they are online. */
+/** The number of builds whose source maps are kept: phones use an old build until they are online. */
 const BUILDS_WITH_MAPS = 20;
 
 /** @param {string} path */

@@ -9,7 +9,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 process.chdir(root);
 
 const INSTALLED_FROM = 'node_modules/.installed';
-/** In the folder of builds. It comes and goes with the server that was built. */
+/** This file in the folder of a build names the state of the sources. It is replaced with the server. */
 export const BUILT_FROM = 'server/.built';
 
 /**
@@ -49,7 +49,7 @@ export function checkNode() {
 export function install() {
   const lock = digest([readFileSync('package-lock.json', 'utf8')]);
   if (holds(INSTALLED_FROM, lock)) return;
-  // It must not say so of a folder that is only half filled.
+  // The mark must not be there while the folder is only half filled.
   rmSync(INSTALLED_FROM, { force: true });
   console.log('Installing the packages ...');
   run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);

@@ -13,7 +13,7 @@ const limits = { callsPerMinute: 30, callsAtOnce: 8 };
 /** All content of the owner, and the country of the device that asks, in one answer. */
 export function content(settings: ContentSettings, log: (line: string) => void): Hono<Env> {
   const findCountry = countryLookup(settings, log);
-  // One may stand there twice, with another key.
+  // A service may be listed twice, with different keys.
   const countryServices = [...new Set(settings.countryServices.map(each => new URL(each).origin))];
   const limited = limitCalls(limits, c => c.text('Too many calls', 429));
   return new Hono<Env>().get('/content', ownPagesOnly, limited, async c => {

@@ -44,9 +44,9 @@ const askForPatience = (c: Context) =>
   });
 
 /**
- * Carries the application's calls to BoardGameGeek, which a browser may not make by itself. It
- * keeps nothing between two calls. Of a call that failed it logs the kind, never a value: those
- * hold passwords, sessions and names.
+ * Carries the application's calls to BoardGameGeek, which a browser may not make by itself. It keeps nothing
+ * between two calls. Of a failed call it logs the kind, but no values, as those hold passwords, sessions and
+ * names.
  */
 export function relay(settings: RelaySettings, log: (line: string) => void): Hono<Env> {
   const ask = createOutside(settings);

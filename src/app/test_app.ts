@@ -23,7 +23,7 @@ export async function testApp(platform = memoryPlatform()) {
   return { ...app, bgg, images: new ImageService(platform), platform, persistor };
 }
 
-/** The application as one more page sees it, which shows what it is about. */
+/** The application as a newly opened page sees it. */
 export const openPage = <Route extends RouteName>(
   app: App,
   route: Route,

@@ -43,7 +43,7 @@ export class BGGHttp {
 
   async callXmlDocument(path: readonly string[], query: Query): Promise<XmlElement> {
     const { body } = await this.call(path, query);
-    // It is large, and only this needs it.
+    // The parser is large, and only XML answers need it.
     const { parseXml } = await import('#/bggapi/bgg2/xml');
     return parseXml(body);
   }

@@ -1,8 +1,8 @@
 import { LogsModule } from '#/platform/logs_module';
 
 /**
- * Each row of a ranking page has a thumbnail that links to its game. One without id keeps its place.
- * A page without the table is another one, or BGG has changed it: then it raises an error.
+ * Each row of a ranking page has a thumbnail that links to its game. A game without an id keeps its place.
+ * Without the table it raises an error: it is another page, or BGG has changed it.
  */
 export function readRanking(html: string): readonly Readonly<{ id: number; rank: number }>[] {
   if (!html.includes('collectionitems')) throw new Error('This is no ranking page');

@@ -130,7 +130,10 @@ export const ChallengesNewState = {
     return max === 0 || length === max || (length === 0 && form.challengeType !== 'REACH_SCORE');
   },
 
-  /** A template about certain games has found none. It would count all others instead. */
+  /**
+   * The template is about certain games, but has found none. Without games, the challenge would count all of
+   * them.
+   */
   lacksGames: ({ id, templateLocalChallenge, challengeType, gamesSelected }: ChallengesNewState) =>
     id === null &&
     templateLocalChallenge !== null &&

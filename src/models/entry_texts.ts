@@ -65,6 +65,6 @@ export const EntryTexts = {
   }),
 };
 
-/** It says nothing of a game that nobody wishes for, and BGG gives one to all that lack it. */
+/** The priority has no meaning without a wish, and BGG gives one to all entries that lack it. */
 const priorityOf = (wishlist: number, priority: number | null): string =>
   wishlist ? String(priority || 3) : '3';

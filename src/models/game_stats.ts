@@ -8,7 +8,7 @@ export type GameStats = Readonly<{
   players: readonly PlayerStats[];
   /** null while nobody has scored. */
   bestScorePlayer: PlayerStats | null;
-  /** Of everybody; null where there is none. */
+  /** Across all players; null if there is none. */
   victoryWithWorseScore: number | null;
   defeatWithBestScore: number | null;
   defeatWithWorseScore: number | null;

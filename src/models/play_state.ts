@@ -93,7 +93,7 @@ export const PlayState = {
   getTeamsSortedByScore: (play: PlayState): TeamState[] =>
     copyAndSortByScore(PlayState.getTeamsState(play), play.game.calculateWinner),
 
-  /** One team of everybody: what putting the players into teams starts from. */
+  /** All players in one team, from which the user begins to form teams. */
   getTeamsStateForceTeam1: ({ players }: PlayState): TeamState[] => [
     { team: 1, players: players.map(({ player }) => player), winner: false, score: 0 },
   ],

@@ -9,7 +9,7 @@ type CardFile = `${CardSet}_${'en' | 'es'}`;
 
 const keyOf = (file: string) => `cards.${file}`;
 
-/** They stay on the device: where games are played there may be no connection. */
+/** Stores the cards on the device, as there may be no connection at the table. */
 export async function keepCards(
   { platform: { keyValueStore } }: Services,
   files: Pick<ServerContent, CardFile>,
@@ -25,7 +25,7 @@ export async function keepCards(
   }
 }
 
-/** They are there in two languages, and Spanish is closer to its neighbours. */
+/** There are cards in English and Spanish. All other languages get the English ones. */
 const read = ({ platform, texts }: Services, cards: CardSet): Promise<string | null> =>
   platform.keyValueStore.read(keyOf(`${cards}_${texts.lang === 'es' ? 'es' : 'en'}`));
 

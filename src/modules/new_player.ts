@@ -5,7 +5,7 @@ import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 import { noteFormerName } from '#/sync/former_names';
 
-/** The row of somebody who came with a play, not stored yet. `others` have their colours already. */
+/** The row of a new player from a play, not stored yet. The colours of `others` are taken. */
 export const newPerson = (
   name: string,
   bggUsername: string | null,

@@ -22,7 +22,8 @@ export async function resizeAllImages(services: Services): Promise<JobResult> {
         LogsModule.logErrorToDataBase(error);
         return photo;
       });
-      // A well packed photo can grow by being packed again. One deleted meanwhile stays so.
+      // A well compressed photo can grow when it is compressed again. Photos that were deleted meanwhile must
+      // not come back.
       if (resized.size >= photo.size || !(await platform.fileStore.read(photo.name))) continue;
       await platform.fileStore.write(photo.name, resized);
       roomWon += photo.size - resized.size;

@@ -12,7 +12,7 @@ const LONGEST_PAUSE = 5000;
  */
 export class DatabaseQueue {
   readonly #engine: Promise<Engine>;
-  /** Settled when everybody who came so far is done, or all of those who change something. */
+  /** Settled when all callers so far are done, or all that write. */
   #last: Promise<unknown> = Promise.resolve();
   #lastChange: Promise<unknown> = Promise.resolve();
   #waiting = 0;

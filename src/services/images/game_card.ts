@@ -52,7 +52,7 @@ export async function drawGameCard(card: GameCardToDraw): Promise<Blob> {
     });
     y += 50;
   }
-  // Without people, or with fewer figures, what is there keeps to the middle of its room.
+  // If people or figures are missing, the others are centred.
   const step = 50;
   const free = HEIGHT - 42 - y - figures.length * step;
   y += free / 2 + 12;

@@ -266,8 +266,8 @@ export class ImageService {
   }
 
   /**
-   * A photo with no more pixels than the user wants to keep: the photo itself if it has no more,
-   * and also if nothing can be drawn. It is not stored. Raises an error for one that nobody can see.
+   * A photo with no more pixels than the user wants to keep: the photo itself if it has no more, and also if
+   * nothing can be drawn. It is not stored. Raises an error for a photo that cannot be read.
    */
   async resizeJpg(photo: File, quality: RangeImageType, size: RangeImageType): Promise<File> {
     try {

@@ -43,7 +43,7 @@ function pictures(
   };
 }
 
-/** One that the user chose: a file on this device. */
+/** Whether the user chose the picture, which is then a file on this device. */
 export const hasOwnPicture = (game: GameRepository): boolean =>
   Boolean(game.urlImage || game.urlThumb) &&
   !GameState.isInternetImage(GameState.fromRepository(game));

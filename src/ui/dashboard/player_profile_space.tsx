@@ -18,7 +18,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';
 
-/** The owner of the device; until there is one, the way to say who that is. */
+/** The owner of the device, or a button to choose them. */
 export function PlayerProfileSpace() {
   const app = useApp();
   const { texts } = app;

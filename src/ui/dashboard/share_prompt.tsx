@@ -7,8 +7,8 @@ import { type PlaysToShare, SharePromptsViewModel } from '#/ui/dashboard/viewmod
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 /**
- * Offers a picture of the games of a time that is just over. It is found out only when the home page
- * stands, so its place is below what scrolls: nothing moves away under a finger.
+ * Offers a picture of the games of a period that has just ended. It appears after the home page, so its place
+ * is below the scrolling content, where it moves nothing.
  */
 export function SharePrompt() {
   const { navigator, texts } = useApp();

@@ -6,8 +6,8 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 
 /**
- * Opens the page of a game that is shown somewhere. One of the log opens at once, and the page looks
- * there for what has changed; of others the log may know more than the list in which they stand.
+ * Opens the page of a game. Stored games open at once, and the page reads the log by itself. Other games are
+ * looked up in the log first, which may know more than the list that shows them.
  */
 export async function openGame(app: App, game: GameState): Promise<void> {
   if (game.id !== null) return open(app, game, game.visible);

@@ -54,7 +54,7 @@ export function GameItem({ game, order, onTap }: Props) {
 /** As in the style sheet. */
 const GAP = 6;
 
-/** Of a cover that was never looked at, all can be seen in a square. */
+/** A cover of unknown size is shown whole, in a square. */
 const coverShape = ({ urlThumb, widthImage: width, heightImage: height }: GameState) => {
   if (urlThumb === '') return { height: 150 };
   return width > 0 && height > 0

@@ -4,7 +4,7 @@ import { EntryIdContext, notOnStack, useIsOnTop } from '#/app/entry';
 import { LogsModule } from '#/platform/logs_module';
 import { PlaysNewState } from '#/store/new_play';
 
-/** One higher whenever a record in the form changes its shape. */
+/** Increase it whenever a record in the form changes its shape. */
 const FORMAT = 1;
 
 /**
@@ -21,7 +21,7 @@ export function useBegunPlay(isBegun: boolean): void {
     isKept.current = text !== null;
     pendingService.setPending('begunPlay', text).catch(LogsModule.logErrorToDataBase);
   };
-  // Saving is no change: its end must not bring back what it has deleted.
+  // Saving does not count as a change: its end would store the deleted form again.
   const form = { ...store.getState().newPlay, isAddingPlay: false, isResumed: true };
   const text = isBegun && !isGotReady ? JSON.stringify({ format: FORMAT, form }) : null;
   // A play that was logged above it has taken the note with it.

@@ -181,8 +181,8 @@ type LinkRowProps<Linked> = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'onTap
 };
 
 /**
- * A tap opens what the play belongs to, or chooses it. It has to be taken away before another is
- * chosen.
+ * A tap opens the linked game night, league or campaign, or chooses one. The link has to be removed before
+ * another one can be chosen.
  */
 function LinkRow<Linked extends Readonly<{ name: string }>>({
   icon,

@@ -25,8 +25,8 @@ type Props = {
 };
 
 /**
- * All that can be said of how a player did. Its result is what is to be changed, or null when the
- * user cancels. Values of the user's own fields are stored before it closes.
+ * All facts about how a player did. The dialog gives the changes, or null when the user cancels. Values of
+ * custom fields are stored before it closes.
  */
 export function PlayerPlayDialog({ close, result }: Props) {
   const app = useApp();

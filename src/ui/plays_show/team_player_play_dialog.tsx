@@ -20,7 +20,7 @@ type Props = {
   result: PlayersPlaysState;
 };
 
-/** How a team did. Its result is what is to be changed, or null when the user cancels. */
+/** The score and victory of a team. The dialog gives the changes, or null when the user cancels. */
 export function TeamPlayerPlayDialog({ close, team, result }: Props) {
   const texts = useTexts();
   const [before] = useState(() => toForm(result));

@@ -26,7 +26,7 @@ export function SharingMediaPreviewScreen() {
   const [isWorking, setWorking] = useState(false);
   useAskBeforeLeaving(items.length > 0 && !isWorking);
 
-  /** `run` hears whether the user still waits for what it wants to open. */
+  /** `run` gets a function that tells whether the user is still waiting. */
   const work = async (run: (isWanted: () => boolean) => Promise<void>) => {
     setWorking(true);
     try {

@@ -27,7 +27,7 @@ export const CreditsContainerViewModel = {
 
   operations: (app: App) => ({
     changeType: (type: ObjectType) => void app.store.dispatch(ExploreCreditObjectTypeAction(type)),
-    /** They come along with the other facts of the games. */
+    /** The refresh of all games also brings the people who made them. */
     findCredits: () => BGGTaskModule.performUpdateWeightAndAverageFromBGG(app),
     open: ({ objectId, objectType }: ObjectState) => openCredit(app, objectId, objectType),
   }),

@@ -76,7 +76,7 @@ test('entries follow a renamed value, and stay when it is removed', async () => 
   page.onRenameValue('old', 'green');
   page.onRenameValue('grey', 'white');
   page.onListValues(['blue; light', 'red', 'green']);
-  // Another one takes the name of what was removed, which is none of its business.
+  // A new value takes the name of a removed one, but not its entries.
   page.onListValues(['blue; light', 'red', 'green', 'grey']);
   page.onRenameValue('grey', 'silver');
   await page.onSave();

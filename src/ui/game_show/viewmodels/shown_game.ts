@@ -16,7 +16,7 @@ export async function getStoredGame(app: App): Promise<StoredGame | null> {
   return isStored(game) ? game : game && getOrAddGame(app, game.bggId ?? 0);
 }
 
-/** Puts what has changed of the game onto its page, and leaves alone what others changed meanwhile. */
+/** Applies the changes to the game on the page, and keeps all others that were made meanwhile. */
 export function showChanges(app: App, changes: Partial<GameState>): void {
   const shown = shownGame(app);
   if (shown) app.store.dispatch(UpdateCurrentGameAction({ ...shown, ...changes }));

@@ -19,7 +19,7 @@ export const getSlots = (slots: Slots, count: number): Slots =>
 
 export const putGame = change((shown, place, game) => shown.with(place, game));
 
-/** The others make room; the last one falls out when there is none. */
+/** The others move on. If the picture is full, the last one falls out. */
 export const insertGame = change((shown, place, game) => shown.toSpliced(place, 0, game));
 
 /** The others move up. */

@@ -53,7 +53,7 @@ export function changeLineup(
     lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
   });
-  // Of a team that began, one player does.
+  // If a whole team began, one of its players begins now.
   const starter = rows.find(({ startPlayer }) => startPlayer);
   // With the only winner gone, it is open again who has won.
   const isOpen = results.some(({ winner }) => winner) && !rows.some(({ winner }) => winner);

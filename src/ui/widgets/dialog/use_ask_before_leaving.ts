@@ -30,7 +30,7 @@ export function useAskBeforeLeaving(wouldLose: boolean): void {
   );
 }
 
-/** The same for what is edited in a dialog, as long as it is not what it was at first. */
+/** The same for a value that is edited in a dialog, if it differs from the first one. */
 export function useAskBeforeLosing(edited: unknown): void {
   const [before] = useState(edited);
   useAskBeforeLeaving(!dequal(edited, before));

@@ -37,7 +37,7 @@ type Props<Tab extends string> = {
   children: ReactNode;
 };
 
-/** It stays as it is while it waits for its turn. */
+/** The old content stays while a new tab is being drawn. */
 const Content = memo(
   ({ children }: { waits: boolean; children: ReactNode }) => children,
   (_, { waits }) => waits,

@@ -12,11 +12,11 @@ import { Message } from '#/ui/widgets/frames/message';
 
 type Props = {
   isLoaded: boolean;
-  /** It shows all the same while it is asked for anew. */
+  /** The content is shown while it is loaded again. */
   isOld?: boolean;
   /**
-   * Gets what is missing, and gives what there is to say when that was not possible, else null.
-   * Without it something else gets it.
+   * Loads the content. Returns a message if that fails, else null. Leave it out if something else loads the
+   * content.
    */
   load?: (() => Promise<TextKey | null>) | undefined;
   /** The message for an empty answer. */

@@ -15,7 +15,10 @@ export function readInteger(text: string): number | null {
   return /^-?\d+$/.test(text) && Number.isSafeInteger(value) ? value + 0 : null;
 }
 
-/** From the least to the most. One empty field means the same as the other, two that nothing is known. */
+/**
+ * The smaller number comes first. If one field is empty, both ends are the same; if both are, nothing is
+ * known.
+ */
 export function readRange(one: string, other: string): readonly [least: number, most: number] {
   const numbers = [readInteger(one) ?? 0, readInteger(other) ?? 0].filter(number => number !== 0);
   return numbers.length > 0 ? [Math.min(...numbers), Math.max(...numbers)] : [0, 0];
