@@ -58,7 +58,7 @@ test('theme and colour apply at once, the language after a restart, and all of t
   await tap(page, 'Back');
   await tap(page, /^Language/);
   await tap(page, /^Deutsch/);
-  await expect(page.getByText('The new language shows')).toBeVisible();
+  await expect(page.getByText('Restart the app to see the new language')).toBeVisible();
 
   // The page is dark even before the application has been loaded.
   await page.addInitScript(() =>
@@ -91,7 +91,7 @@ const obstacles: Record<string, () => void> = {
     Reflect.deleteProperty(globalThis, 'BroadcastChannel');
   },
   // As in a private window of Firefox.
-  'This browser does not let the app store your plays': () => {
+  'This browser doesn’t let the app store your plays': () => {
     StorageManager.prototype.getDirectory = () =>
       Promise.reject(new DOMException('Security error', 'SecurityError'));
   },
