@@ -160,6 +160,19 @@ test('offers who played last, in their teams and with an open result', async () 
   expect(shown().lastLineup).toBeNull();
 });
 
+test('offers nobody whom the form has already', async () => {
+  app.store.dispatch(AddMePlayerInPlayAction(true));
+  const me = await updateMe(app);
+  if (!me) throw new Error('There is no owner');
+  await model.onGame(await game(HARBOUR));
+  model.onPlayersAndTeams({ useTeams: false, players: [me], teams: [] });
+  await model.save();
+
+  app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
+  await model.onInit();
+  expect(shown()).toMatchObject({ players: [{ id: me.id }], lastLineup: null });
+});
+
 test('fills in the last location, and nobody over whom the user has chosen meanwhile', async () => {
   app.store.dispatch(AddMePlayerInPlayAction(true));
   app.store.dispatch(AddLastLocationInPlayAction(true));

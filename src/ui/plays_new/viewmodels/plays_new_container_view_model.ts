@@ -85,11 +85,16 @@ function lineupOf(play: PlayState, cooperative: boolean): Lineup {
   return { ...withoutTeams(play.players.map(({ player }) => player)), useTeams: cooperative };
 }
 
-/** The players of the last play; null once the user has chosen anyone besides the owner of the device. */
+/**
+ * The players of the last play. Null if they are chosen already, or once the user has chosen anyone
+ * besides the owner of the device.
+ */
 function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
   const isUntouched = newPlay.players.every(({ id }) => id === me?.id);
   const lastPlay = dashboard.plays.find(({ players }) => players.length > 0);
-  return isUntouched && lastPlay ? lineupOf(lastPlay, newPlay.game?.cooperative ?? false) : null;
+  if (!isUntouched || !lastPlay) return null;
+  const lineup = lineupOf(lastPlay, newPlay.game?.cooperative ?? false);
+  return isSameLineup(lineup, newPlay) ? null : lineup;
 }
 
 /** The location of the last play, if it has one. */
