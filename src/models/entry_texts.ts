@@ -39,12 +39,13 @@ export const EntryTexts = {
     wishlistpriority: priorityOf(game.wishlist, game.wishlistpriority),
   }),
 
-  ofListed: (item: ItemRef): EntryTexts => ({
-    comment: item.comment,
-    rating: String(item.rating),
-    ...eachStatus(status => String(Number(item[status]))),
-    wishlistpriority: priorityOf(Number(item.wishlist), item.wishlistpriority),
-  }),
+  ofListed: (item: ItemRef): EntryTexts =>
+    EntryTexts.of({
+      ...eachStatus(status => Number(item[status])),
+      notes: item.comment,
+      myRating: item.rating,
+      wishlistpriority: item.wishlistpriority,
+    }),
 
   /** The texts of one part, as far as they are known. */
   pick: (texts: Partial<EntryTexts>, part: EntryPart): Partial<EntryTexts> =>

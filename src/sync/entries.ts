@@ -170,21 +170,15 @@ export const chooseEntry = (
   palette: ImagePaletteInfo | null,
   { forceUpdateImage }: Readonly<{ forceUpdateImage: boolean }>,
 ): Promise<void> =>
-  repository.transaction(async ({ gamesService, bggChangesService }) => {
+  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
     const game = await gamesService.getGameById(gameId);
     if (!game) return;
     const change = await bggChangesService.getChange('entry', gameId);
-    const isFirst = !change?.data.base.at(-1)?.comment || change.data.changed.includes('comment');
+    const noted = change?.data ?? { ...unknownEntry, base: [{ comment: '' }] };
+    const { texts, data } = pullEntry(game, entry, { ...noted, base: noted.base.slice(-1) });
     await gamesService.updateItemRef(gameId, entry, palette, { forceUpdateImage });
-    const notes = keepOwnNotes(entry.comment, game.notes ?? '', { isFirst });
-    await gamesService.updateGameNotes(gameId, notes);
-    const data = {
-      ...unknownEntry,
-      base: [EntryTexts.ofListed(entry)],
-      lastmodified: entry.lastmodified,
-    };
-    const username = change?.username ?? null;
-    await bggChangesService.noteAll([noteOf(gameId, username, data)]);
+    await importService.updateGames([[gameId, EntryTexts.toGame(texts)]]);
+    await bggChangesService.noteAll([noteOf(gameId, change?.username ?? null, data)]);
   });
 
 /**

@@ -100,11 +100,8 @@ async function addGames(services: Services, entries: Entries): Promise<ErrorRef 
   if (entries.size > 0) show('');
   return loadGames(services, [...entries.keys()], async games => {
     const rows = games.flatMap(game => {
-      const [itemRef, ...others] = entries.get(game.id) ?? [];
-      if (!itemRef) return [];
-      const row = GameRepository.fromBoardGame(game, null, { itemRef });
-      const changes = getItemRefChanges(row, itemRef, null, false);
-      return [{ ...row, ...changes, copies: 1 + others.length }];
+      const [itemRef] = entries.get(game.id) ?? [];
+      return itemRef ? GameRepository.fromBoardGame(game, null, { itemRef }) : [];
     });
     await repository.transaction(async tx => {
       await tx.importService.addGames(rows);

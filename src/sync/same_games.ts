@@ -1,8 +1,6 @@
-import { dequal } from 'dequal';
 import { nameToSearch, prepareToFind } from '#/extensions/find_by_name';
 import { groupBy } from '#/extensions/list';
-import { type EntryPart, eachStatus } from '#/models/edit_collection';
-import { EntryTexts } from '#/models/entry_texts';
+import { eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
@@ -58,16 +56,12 @@ export async function linkGamesByName(
     await tx.importService.updateGames([[game.id, game]]);
     await tx.gamesService.mergeGames(known.id, game.id);
     if (known.bggCollId) {
-      const news = (['rating', 'status'] as const).filter(part => !saysSame(known, game, part));
-      if (news.length > 0) await noteEdit(services, tx, { ...known, id: game.id }, news);
+      await noteEdit(services, tx, { ...known, id: game.id }, ['rating', 'status']);
     }
     linked++;
   }
   return linked;
 }
-
-const saysSame = (one: Game, other: Game, part: EntryPart): boolean =>
-  dequal(EntryTexts.pick(EntryTexts.of(one), part), EntryTexts.pick(EntryTexts.of(other), part));
 
 /** Two rows turn out to be one game. Where both say something, `kept` holds, but nothing is lost. */
 function merge(kept: Game, other: Game): Game {
