@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { now } from '#/extensions/date_time';
 import { isDue } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
 import { isSameUser } from '#/models/same_user';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -45,8 +46,9 @@ export async function runOpeningChecks(app: App): Promise<void> {
 /** The section of the games and the search for one then open at once, with covers in their own shapes. */
 async function prepareCollection(app: App): Promise<void> {
   const games = await readCollection(app, { onlyVisible: false });
-  if (!games.some(({ urlThumb, widthImage }) => urlThumb && widthImage === 0)) return;
-  await measurePictures(app);
+  const isNew = ({ urlThumb, widthImage }: GameState) =>
+    widthImage === 0 && urlThumb?.startsWith('http');
+  if (games.some(isNew)) await measurePictures(app);
 }
 
 async function tellNews({ navigator, platform }: App): Promise<void> {
