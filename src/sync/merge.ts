@@ -1,3 +1,5 @@
+import { dequal } from 'dequal';
+import { pointInTime } from '#/extensions/date_time';
 import type { PlayerTexts, PlayTexts, PlayVersion } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
@@ -47,6 +49,21 @@ export function merge(remote: Texts, local: Texts, history: History<Texts>): Tex
     return isChangedHere ? here : there;
   };
   return { ...remote, ...Object.fromEntries(names.map(name => [name, mergeText(name)])) };
+}
+
+/** What is known of both sides once BGG is being sent this version. */
+export function push<Version>(
+  { base, isAnswered, unanswered = 0 }: History<Version>,
+  version: Version,
+): Omit<History<Version>, 'restored'> {
+  const others = base.filter(each => !dequal(each, version));
+  const isNew = others.length === base.length;
+  return {
+    base: [...others, version],
+    sentDate: pointInTime(),
+    isAnswered: false,
+    unanswered: isAnswered ? 1 : unanswered + Number(isNew),
+  };
 }
 
 /** The same for a whole play. Its players are in the order of BGG, and those whom it lacks come last. */

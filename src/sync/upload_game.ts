@@ -1,4 +1,3 @@
-import { dequal } from 'dequal';
 import { inTurn } from '#/async/in_turn';
 import { pointInTime } from '#/extensions/date_time';
 import type { EntryPart } from '#/models/edit_collection';
@@ -24,6 +23,7 @@ import {
   pullEntry,
   unknownEntry,
 } from '#/sync/entries';
+import { push } from '#/sync/merge';
 import { askUntilSure, readCollection } from '#/sync/read_remote';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 
@@ -158,15 +158,9 @@ const noteAsPushed = (
     const change = await bggChangesService.getChange('entry', id);
     if (!game || !change) return null;
     const texts = EntryTexts.of(game);
-    const { base } = change.data;
     const pushed = Object.assign({}, ...parts.map(part => EntryTexts.pick(texts, part)));
-    const version = { ...base.at(-1), ...pushed };
-    const data = {
-      ...change.data,
-      base: [...base.filter(each => !dequal(each, version)), version],
-      sentDate: pointInTime(),
-      isAnswered: false,
-    };
+    const version = { ...change.data.base.at(-1), ...pushed };
+    const data = { ...change.data, ...push(change.data, version) };
     await bggChangesService.setData(change, data);
     return { game, change: { ...change, data } };
   });

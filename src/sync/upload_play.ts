@@ -1,6 +1,5 @@
 import { dequal } from 'dequal';
 import { inTurn } from '#/async/in_turn';
-import { pointInTime } from '#/extensions/date_time';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
@@ -17,6 +16,7 @@ import { storageErrorText } from '#/services/storage_error';
 import { isFor } from '#/sync/accounts';
 import { noteBeforeSending } from '#/sync/before_sending';
 import { noteWholePlay } from '#/sync/change_plays';
+import { push } from '#/sync/merge';
 import { readPeople } from '#/sync/people';
 import { pullPlay, versionOf } from '#/sync/pull_play';
 import { readRemotePlay } from '#/sync/read_remote';
@@ -185,14 +185,7 @@ const noteAsPushed = (
   repository.transaction(async ({ bggChangesService }) => {
     const change = await bggChangesService.getChange('play', id);
     if (!change) return;
-    const { data } = change;
-    const base = [...data.base.filter(each => !dequal(each, version)), version];
-    await bggChangesService.setData(change, {
-      ...data,
-      base,
-      sentDate: pointInTime(),
-      isAnswered: false,
-    });
+    await bggChangesService.setData(change, { ...change.data, ...push(change.data, version) });
   });
 
 async function addToBgg(

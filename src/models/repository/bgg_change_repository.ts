@@ -14,6 +14,8 @@ export type History<Version> = Readonly<{
   sentDate?: string;
   /** BGG has the latest for certain. */
   isAnswered: boolean;
+  /** How many of the latest have no answer. BGG may have any of them, or the one before. */
+  unanswered?: number;
   /** The version that a restored backup brought back together with unsent changes. */
   restored?: Version;
 }>;

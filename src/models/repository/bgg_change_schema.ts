@@ -15,6 +15,7 @@ const historyOf = (version: v.GenericSchema) => ({
   base: v.array(version),
   sentDate: v.optional(v.string()),
   isAnswered: v.boolean(),
+  unanswered: v.optional(v.number()),
   restored: v.optional(version),
 });
 const date = v.optional(v.string());

@@ -189,16 +189,13 @@ function toText({ kind, data }: Readonly<{ kind: BggChangeKind; data: object }>)
   });
 }
 
-/**
- * After a while, BGG's lists show the latest version that it was sent. Of those that it has not answered, they
- * may show none.
- */
+/** After a while, BGG's lists show the latest version that it has answered, or one that was sent later. */
 function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>): BggChange<Kind> {
   const data = JSON.parse(row.data);
   if ('base' in data) {
     data.isAnswered ||= row.doneDate !== null;
-    const { sentDate = '', isAnswered } = data;
-    if (isAnswered && sentDate < oldest()) data.base = data.base.slice(-1);
+    const { sentDate = '', isAnswered, unanswered = 0 } = data;
+    if (sentDate < oldest()) data.base = data.base.slice(isAnswered ? -1 : -1 - unanswered);
   }
   if (row.kind === 'play') {
     data.base = data.base.map(PlayVersion.unpack);
