@@ -37,9 +37,10 @@ export type HttpFailure = 'unreachable' | 'timeout' | 'token' | 'refused';
 
 /** Names the request by its path alone, so that it can be logged as it is. */
 export class HttpError extends ExpectedError {
-  readonly reason: HttpFailure;
+  /** `offline`: the device had no connection, so nothing was sent. */
+  readonly reason: HttpFailure | 'offline';
 
-  constructor(reason: HttpFailure, request: string) {
+  constructor(reason: HttpError['reason'], request: string) {
     super(`${request}: ${reason}`);
     this.name = 'HttpError';
     this.reason = reason;
@@ -72,6 +73,8 @@ export function createHttpClient(relay = '/api/bgg'): HttpClient {
 
   async function post(path: string, content: object, name: string): Promise<Response> {
     const body = JSON.stringify(content);
+    // A server on the same computer answers all the same. Node, which runs tests, has no `navigator`.
+    const isOffline = globalThis.navigator?.onLine === false;
     let response: Response;
     try {
       response = await fetch(relay + path, {
@@ -83,7 +86,7 @@ export function createHttpClient(relay = '/api/bgg'): HttpClient {
       });
     } catch (error) {
       const late = error instanceof Error && error.name === 'TimeoutError';
-      throw new HttpError(late ? 'timeout' : 'unreachable', name);
+      throw new HttpError(late ? 'timeout' : isOffline ? 'offline' : 'unreachable', name);
     }
     if (response.ok) return response;
     const { error } = await response.json().catch(() => ({ error: null }));

@@ -94,6 +94,21 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, 'later');
   });
 
+  test('when it was saved offline, as soon as the connection is back', async () => {
+    const signsIn = await savePlay(app);
+    await quiet(signsIn.id);
+    vi.stubGlobal('navigator', { onLine: false });
+    const fetching = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('No network'));
+    const { id } = await savePlay(app);
+    await quiet(id);
+    fetching.mockRestore();
+    vi.unstubAllGlobals();
+
+    startSendingChanges(app);
+    await allSent();
+    expect(playsOnBgg()).toHaveLength(2);
+  });
+
   test('when something else answered in place of BGG', async () => {
     const body = '<html>Sign in to the hotel’s network</html>';
     service.bgg.next({ match: '/geekplay.php', isCarriedOut: true, status: 200, body });

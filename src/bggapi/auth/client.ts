@@ -49,7 +49,7 @@ function readAnswer(body: string): unknown {
 const mayHaveArrived = (error: unknown): boolean =>
   error instanceof HttpStatusError
     ? error.status >= 500
-    : error instanceof HttpError && error.reason !== 'refused';
+    : error instanceof HttpError && !['refused', 'offline'].includes(error.reason);
 
 /**
  * The BGG site as a signed-in user sees it. The cookies of the sign-in stay with the transport, so
