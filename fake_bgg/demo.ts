@@ -1,10 +1,7 @@
-import { startFakeBgg } from './server';
+import { startFromSettings } from './from_settings';
 
 /** The application with the stand-in behind it, so that everything can be tried offline. */
-const { relaySettings, world } = await startFakeBgg({
-  port: Number(process.env.FAKE_BGG_PORT || 4010),
-  games: Number(process.env.FAKE_BGG_GAMES || 320),
-});
+const { relaySettings, world } = await startFromSettings();
 Object.assign(process.env, {
   BGG_SITE: relaySettings.site,
   BGG_JSON_API: relaySettings.json,

@@ -1,9 +1,6 @@
-import { startFakeBgg } from './server';
+import { startFromSettings } from './from_settings';
 
-const { address, relaySettings, world } = await startFakeBgg({
-  port: Number(process.env.FAKE_BGG_PORT || 4010),
-  games: Number(process.env.FAKE_BGG_GAMES || 320),
-});
+const { address, relaySettings, world } = await startFromSettings();
 
 console.log(`A stand-in for BoardGameGeek is ready: ${address}
 The accounts, all with the password "${world.accounts[0]?.password}":`);

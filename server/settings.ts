@@ -15,17 +15,23 @@ export type Settings = Readonly<{
 }>;
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
-  const port = Number(env.PORT || 8080);
-  if (!Number.isInteger(port) || port < 0 || port > 65535) {
-    throw new Error(`PORT must be a number from 0 to 65535, not "${env.PORT}"`);
-  }
   return {
-    port,
+    port: readNumber(env, 'PORT', { usual: 8080, from: 0, to: 65535 }),
     host: env.HOST || '127.0.0.1',
     tls: readTls(env),
     relay: { ...RelaySettings.read(env), userAgent: `Ludorin/${version}` },
     content: ContentSettings.read(env),
   };
+}
+
+export function readNumber(
+  env: NodeJS.ProcessEnv,
+  name: string,
+  { usual, from, to }: Readonly<{ usual: number; from: number; to: number }>,
+): number {
+  const number = Number(env[name] || usual);
+  if (Number.isInteger(number) && number >= from && number <= to) return number;
+  throw new Error(`${name} must be a number from ${from} to ${to}, not "${env[name]}"`);
 }
 
 function readTls({ TLS_CERT, TLS_KEY }: NodeJS.ProcessEnv): Settings['tls'] {
