@@ -1,7 +1,7 @@
 import { dequal } from 'dequal';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
-import { PlayTexts, type PlayVersion } from '#/models/play_texts';
+import { PlayTexts } from '#/models/play_texts';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -40,33 +40,13 @@ export const noteWholePlay = (
     if (isNew) await tx.playsService.updatePlayBggId(id, null);
     const change = await tx.bggChangesService.getChange('play', id);
     const { sent = null, copy, addedDate } = change?.data ?? {};
-    const isThere = play.bggPlayId && !isNew;
     await tx.bggChangesService.note('play', id, {
       username: change?.username ?? (await ownerOf(services, tx, play)),
-      data: {
-        ...unsent,
-        base: isThere ? [withoutWords(PlayTexts.of(play))] : [],
-        sent,
-        ...(copy && { copy }),
-        ...(addedDate && isThere && { addedDate }),
-      },
+      // Without a base, everything that the play says counts as changed here.
+      data: { ...unsent, sent, ...(copy && { copy }), ...(addedDate && !isNew && { addedDate }) },
     });
     return true;
   });
-
-/** BGG may have said anything where this play says something, and keeps what only it says. */
-function withoutWords({ facts, place, players }: PlayVersion): PlayVersion {
-  const empty = <T extends object>(texts: T) =>
-    Object.fromEntries(Object.entries(texts).filter(([, text]) => text === '')) as T;
-  return {
-    facts: { ...empty(facts), comments: '' },
-    place,
-    players: players.map(player => {
-      const { row, person, name, username } = player;
-      return { ...empty(player), row, person, name, username };
-    }),
-  };
-}
 
 /** For the transaction that deletes a play, before it does so. */
 export async function noteDeletion(

@@ -5,10 +5,9 @@ import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { orFail } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
-import { getLocationsByName, inShort } from '#/modules/locations';
+import { findOrAddLocation, inShort } from '#/modules/locations';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
-import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
 import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
@@ -115,7 +114,7 @@ async function addPlays(
   if (plays.length === 0) return 0;
   const { repository } = services;
   const people = await readPeople(repository, plays, earlier);
-  const locations = await importLocations(services, plays);
+  const places = new Map<string, number | null>();
   const games = await repository.gamesService.getGames({ onlyVisible: false });
   const gameIds = new Map(games.filter(GameState.hasBggId).map(({ bggId, id }) => [bggId, id]));
 
@@ -131,7 +130,8 @@ async function addPlays(
       continue;
     }
     const findPerson = await people.findOrAdd(play.players);
-    const locationId = locations.get(inShort(play.location))?.id ?? null;
+    const place = inShort(play.location);
+    if (!places.has(place)) places.set(place, await findOrAddLocation(repository, play.location));
     const results = play.players.map(player => ({
       id: null,
       playerId: findPerson(player).id,
@@ -142,7 +142,7 @@ async function addPlays(
       color: player.color,
       team: null,
     }));
-    newPlays.push({ play: toRow(play, gameId, locationId), results });
+    newPlays.push({ play: toRow(play, gameId, places.get(place) ?? null), results });
   }
 
   for (let done = 0; done < newPlays.length; done += PLAYS_AT_ONCE) {
@@ -170,19 +170,3 @@ const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['
   noInStats: play.nowinstats,
   campaignId: null,
 });
-
-/** All locations by their names, after those that the log lacks were added. */
-async function importLocations({ repository }: Services, plays: readonly Play[]) {
-  const known = await getLocationsByName(repository);
-  const missing = new Map(
-    plays.flatMap(({ location }) => {
-      const short = inShort(location);
-      return short === '' || known.has(short) ? [] : [[short, location]];
-    }),
-  );
-  LogsModule.logWarnToSync(`new locations: ${missing.size}`);
-  await repository.importService.addLocations(
-    [...missing.values()].map(name => ({ id: null, name, color: ResColors.getRandomColor() })),
-  );
-  return getLocationsByName(repository);
-}

@@ -40,7 +40,7 @@ export function merge(remote: Texts, local: Texts, history: History<Texts>): Tex
   const latest = base.at(-1);
   const mergeText = (name: string): string | undefined => {
     const [there, here] = [remote[name], local[name]];
-    const isChangedHere = latest?.[name] !== here;
+    const isChangedHere = (latest?.[name] ?? '') !== here;
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
     if (isWritten(name) && (isChangedHere || !isAnswered)) {

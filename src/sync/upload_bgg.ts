@@ -174,11 +174,10 @@ async function noteAsMissing(
   plays: readonly Play[],
   username: string,
 ): Promise<void> {
-  for (const { id } of plays) {
+  for (const { id, bggPlayId } of plays) {
+    const noted = bggPlayId ? null : await tx.bggChangesService.getChange('play', id);
     await tx.playsService.updatePlayBggId(id, null);
-    const noted = await tx.bggChangesService.getChange('play', id);
-    const data = { ...unsent, sent: noted?.data.sent ?? null };
-    await tx.bggChangesService.note('play', id, { username, data });
+    await tx.bggChangesService.note('play', id, { username, data: noted?.data ?? unsent });
   }
 }
 

@@ -159,8 +159,7 @@ async function replace(
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
   // Of several versions that BGG was sent, a list that lags behind may show any.
   const isListed = listed.item && arePlaysSame(listed.item, texts);
-  if (isListed && (isLatest || base.length === 1))
-    return end(EitherRef.item('BGG says so already'));
+  if (isListed && (isLatest || base.length < 2)) return end(EitherRef.item('BGG says so already'));
   const willSend = () => noteAsPushed(repository, play.id, local);
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }

@@ -1,5 +1,4 @@
 import { GameRepository } from '#/models/repository/game_repository';
-import { LocationRepository } from '#/models/repository/location_repository';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import { Table } from '#/services/database/database_table';
@@ -16,7 +15,6 @@ export type NewPlay = Readonly<{
 /** Many rows at once, as they come from BGG. Each call stores all of its rows or none. */
 export class RepositoryImportService extends DatabaseService {
   readonly #games = new Table(this, GameRepository);
-  readonly #locations = new Table(this, LocationRepository);
   readonly #plays = new Table(this, PlaysRepository);
   readonly #results = new Table(this, PlayersPlaysRepository);
 
@@ -33,10 +31,6 @@ export class RepositoryImportService extends DatabaseService {
 
   updateGames(changes: Changes<GameRepository>): Promise<void> {
     return this.#games.setEach(changes);
-  }
-
-  addLocations(locations: readonly LocationRepository[]): Promise<void> {
-    return this.#locations.insertAll(locations);
   }
 
   /** Leaves out those that the log has by now. */
