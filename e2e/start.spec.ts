@@ -119,7 +119,7 @@ test('a device without any room still shows the log', async ({ page, context }) 
 
 test('a crash report leads to a line of the source', async ({ page }) => {
   await openSettings(page);
-  await page.getByRole('checkbox', { name: /^Report errors/ }).tap();
+  await page.getByRole('checkbox', { name: /^Send error and usage reports/ }).tap();
   await page.addInitScript(() => {
     StorageManager.prototype.persisted = () => {
       throw new Error('Out of order');
