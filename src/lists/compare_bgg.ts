@@ -17,7 +17,7 @@ import {
 } from '#/store/update_bgg';
 import { isFor, readOwners } from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
-import { readCollection, readPlays } from '#/sync/read_remote';
+import { readRemoteCollection, readRemotePlays } from '#/sync/read_remote';
 import { signIn } from '#/sync/send_all';
 
 type Comparison = Partial<UpdateBGGState>;
@@ -64,8 +64,8 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
   try {
     const username = fakeUser ?? (await signIn(services)).username;
     const [collectionThere, logThere] = await Promise.all([
-      readCollection(services, username),
-      readPlays(services, username),
+      readRemoteCollection(services, username),
+      readRemotePlays(services, username),
     ]);
     const collection = orFail(collectionThere, 'bgg_no_collection');
     const log = orFail(logThere);

@@ -15,7 +15,7 @@ import {
 import { BGGConsentPreferencesAction } from '#/store/preferences';
 import { together } from '#/store/together';
 import { ClearUpdateBGGAction } from '#/store/update_bgg';
-import { readCollection } from '#/sync/read_remote';
+import { readRemoteCollection } from '#/sync/read_remote';
 import { startSendingChanges } from '#/sync/send_changes';
 
 /** The messages for failed steps. */
@@ -79,7 +79,7 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   startSendingChanges(services);
 
   show('LOADING');
-  const collection = await readCollection(services, user.username);
+  const collection = await readRemoteCollection(services, user.username);
   if (attempt !== lastAttempt) return;
   if (EitherRef.hasErrors(collection)) show(problemOf(collection.error));
   else if (collection.item.items.length === 0) show('GAMES_LIST_EMPTY');

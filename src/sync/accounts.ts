@@ -29,7 +29,11 @@ async function firstOwner({ bggNotesService }: RepositoryService): Promise<strin
   return lastImport?.data.owner ?? lastImport?.username ?? null;
 }
 
-type RowOnBgg = Readonly<{ id: number; bggPlayId?: number | null; bggCollId?: number | null }>;
+export type RowOnBgg = Readonly<{
+  id: number;
+  bggPlayId?: number | null;
+  bggCollId?: number | null;
+}>;
 
 /** Tells in which account a play, or the entry of a game, is or shall be, and when BGG got it there. */
 export async function readOwners(tx: RepositoryService, kind: 'play' | 'entry') {

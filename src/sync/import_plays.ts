@@ -11,7 +11,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
 import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
-import { readPlays } from '#/sync/read_remote';
+import { readRemotePlays } from '#/sync/read_remote';
 import { recognisePlays } from '#/sync/sent_plays';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
@@ -57,7 +57,9 @@ async function pullKnownPlays(
 async function loadPlays(services: Services, username: string) {
   showPlays(services);
   const { items, countUnlisted } = orFail(
-    await readPlays(services, username, (loaded, total) => showPlays(services, loaded, total)),
+    await readRemotePlays(services, username, (loaded, total) =>
+      showPlays(services, loaded, total),
+    ),
   );
   const plays = items.filter((play): play is Play => play.id !== null);
   LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);

@@ -1,11 +1,14 @@
 import type { OnPage } from '#/bggapi/all_plays';
 import type { BGGService } from '#/bggapi/bgg_service';
+import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
 import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
+import { isSameUser } from '#/models/same_user';
 import type { Services } from '#/modules/services';
-import { getLinkedIds } from '#/sync/linked_ids';
+import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
+import { type RowOnBgg, readOwners } from '#/sync/accounts';
 
 /**
  * BGG may answer with a part of a list, or with an empty one, and call it a success. So a list that lacks
@@ -25,23 +28,42 @@ export type Remote<Item> = Readonly<{
   unlisted: ReadonlySet<number>;
 }>;
 
-export async function readCollection(
+export async function readRemoteCollection(
   services: Services,
   username: string,
   ask = () => services.bgg.countedCollection(username),
 ): Promise<EitherRef<Remote<ItemRef>>> {
-  const { entries } = await getLinkedIds(services.repository, username);
-  return readWhole(services, entries, ({ collid }) => collid, ask);
+  const games = await services.repository.gamesService.getGames();
+  const linked = await findLinked(services, username, 'entry', games);
+  return readWhole(services, linked, ({ collid }) => collid, ask);
 }
 
-export async function readPlays(
+export async function readRemotePlays(
   services: Services,
   username: string,
   onPage?: OnPage,
 ): Promise<EitherRef<Remote<PlayRef>>> {
-  const { plays } = await getLinkedIds(services.repository, username);
+  const plays = await services.repository.playsService.getAllPlays();
+  const linked = await findLinked(services, username, 'play', plays);
   const ask = () => services.bgg.userAllPagesPlays(username, onPage);
-  return readWhole(services, plays, ({ id }) => id ?? 0, ask);
+  return readWhole(services, linked, ({ id }) => id ?? 0, ask);
+}
+
+/** The ids of what this account has on BGG as far as the log knows, without what BGG may not list yet. */
+async function findLinked(
+  { repository }: Services,
+  username: string,
+  kind: 'play' | 'entry',
+  rows: readonly RowOnBgg[],
+): Promise<ReadonlySet<number>> {
+  const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
+  const ownerOf = await readOwners(repository, kind);
+  const ids = rows.flatMap(row => {
+    const { username: owner, addedDate } = ownerOf(row);
+    const isListed = isSameUser(owner, username) && addedDate <= hourAgo;
+    return (isListed && (row.bggPlayId || row.bggCollId)) || [];
+  });
+  return new Set(ids);
 }
 
 /** One play as BGG has it by now. */

@@ -14,7 +14,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
 import { noteDeletion, unsent } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, newEntry } from '#/sync/entries';
-import { readPlays } from '#/sync/read_remote';
+import { readRemotePlays } from '#/sync/read_remote';
 import { sendAll, sendPlays, signIn } from '#/sync/send_all';
 import { startSendingChanges } from '#/sync/send_changes';
 import { recognisePlays } from '#/sync/sent_plays';
@@ -129,7 +129,7 @@ async function uploadPlays(
   const { repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
-  const remote = orFail(await readPlays(services, username));
+  const remote = orFail(await readRemotePlays(services, username));
   await recognisePlays(services, remote.items, username);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { missing, gone, edited, unlisted } = await repository.transaction(async tx => {

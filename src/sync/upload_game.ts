@@ -24,7 +24,7 @@ import {
   unknownEntry,
 } from '#/sync/entries';
 import { push } from '#/sync/merge';
-import { askUntilSure, readCollection } from '#/sync/read_remote';
+import { askUntilSure, readRemoteCollection } from '#/sync/read_remote';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 
 type Game = Stored<GameRepository>;
@@ -173,7 +173,7 @@ async function addEntry(
 ): Promise<Outcome> {
   const find = async () => {
     // Without the list nobody knows whether the game is on it, and a second copy must not be added.
-    const answer = await readCollection(services, user.username);
+    const answer = await readRemoteCollection(services, user.username);
     if (EitherRef.hasErrors(answer)) return null;
     const items = await leaveOutDeletedEntries(services, answer.item.items);
     return items.filter(({ id }) => id === game.bggId);

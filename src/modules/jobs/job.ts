@@ -6,7 +6,7 @@ import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
 import { ExpectedError, LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
-import { type Remote, readCollection } from '#/sync/read_remote';
+import { type Remote, readRemoteCollection } from '#/sync/read_remote';
 
 /**
  * "busy": another job is running, so this one did nothing. "declined": the user thought better of it.
@@ -114,7 +114,7 @@ export async function loadCollection(
       subtitle: texts.text('bgg_prepares_collection'),
       cancel: () => waiting.abort(),
     });
-  const answer = await readCollection(services, username, () =>
+  const answer = await readRemoteCollection(services, username, () =>
     bgg.awaitCollection(username, { onWait, signal: waiting.signal }),
   );
   if (waiting.signal.aborted) throw new JobCancelled();
