@@ -63,7 +63,7 @@ test('each page on the way back is as it was left, and what is done there hits w
   await tap(shown(page), 'More options');
   await shown(page).getByRole('menuitem', { name: 'Delete' }).tap();
   await tap(page.getByRole('dialog'), 'Delete');
-  await expect(shown(page).getByText(/13$/)).toBeVisible();
+  await expect(shown(page).getByText(/^13 plays/)).toBeVisible();
   // One row less, and the list has not jumped.
   const moved = async () =>
     Math.abs(((await rows(page).nth(11).boundingBox())?.y ?? 0) - (place?.y ?? 0));
