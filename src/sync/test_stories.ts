@@ -22,10 +22,6 @@ import type { Account, Play, PlayPlayer } from '../../fake_bgg/accounts';
 import { startLag } from '../../fake_bgg/lag';
 import { newId, type World } from '../../fake_bgg/world';
 
-/** LATER="short,renames somebody" leaves out these steps. */
-const later = new Set(process.env.LATER?.split(','));
-export const isWanted = (what: string) => !later.has(what);
-
 const START = '2026-03-01T12:00:00Z';
 const STEPS = 30;
 
@@ -626,7 +622,7 @@ export async function tell(
       startLag(world, Number.POSITIVE_INFINITY);
       lines.push(`${step} the lists of BGG lag behind for ${lag} steps`);
     }
-    if (isWanted('short') && luck.once(8)) {
+    if (luck.once(8)) {
       const lists = { answers: 1, of: null, keep: luck.between(0, 2), isCounted: luck.once(2) };
       world.shortLists = lists;
       lines.push(`${step} a list comes short: ${JSON.stringify(lists)}`);
@@ -634,12 +630,12 @@ export async function tell(
     const who = lag > 0 ? writer : luck.between(0, 4);
     const device = devices[who % 2] as Device;
     if (who === 4) {
-      const what = luck.pick(Object.keys(onSite).filter(isWanted));
+      const what = luck.pick(Object.keys(onSite));
       lines.push(`${step} the site: ${what} (${count + 1})`);
       await onSite[what]?.();
     } else {
       device.connection = luck.once(2) ? 'good' : luck.pick(connections);
-      const steps = Object.keys(onDevice).filter(isWanted);
+      const steps = Object.keys(onDevice);
       // A device that forgets what it has just sent cannot know it before BGG's lists show it.
       const what = luck.pick(lag > 0 ? steps.filter(each => !/backup|phone/.test(each)) : steps);
       const { username } = device.store.getState().collectionBGG;

@@ -2,7 +2,6 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import {
   bringInStep,
   has,
-  isWanted,
   pass,
   personOf,
   readBgg,
@@ -14,11 +13,11 @@ import { createDevice, type Device, signIn } from '#/sync/test_two_devices';
 import { inProcess } from '../../fake_bgg/in_process';
 import { createWorld } from '../../fake_bgg/world';
 
-/** More of them with RUNS=500, one of them alone with RUN=17. */
+/** More of them with RUNS=500, other ones with FIRST=1000, and one alone with RUN=17. */
 const { RUNS = '12', RUN, FIRST = '0' } = process.env;
 
 const world = createWorld(12);
-const accounts = world.accounts.slice(0, isWanted('signs in as somebody else') ? 2 : 1);
+const accounts = world.accounts.slice(0, 2);
 let devices: Device[];
 
 beforeAll(async () => {
