@@ -2,17 +2,16 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
 import { openPage, readAll } from '#/app/test_app';
-import { inTurn } from '#/async/in_turn';
 import { eventually } from '#/async/test_eventually';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { GameRepository } from '#/models/repository/game_repository';
-import { EitherRef } from '#/models/responses/either_ref';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { unsent } from '#/sync/change_plays';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandings } from '#/ui/widgets/competition/viewmodels/standings';
 import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
@@ -118,35 +117,28 @@ test('an answer read before an edit was stored does not undo it on the page', as
 });
 
 test('the page of a play that BGG lacks says why', async () => {
+  const { bggChangesService } = app.repository;
   const expectProblem = async (isProblem: boolean, text: string) =>
     expect(await page.whyMissingOnBgg()).toEqual({
       isProblem,
       text: expect.stringContaining(text),
     });
-  const quiet = () => inTurn(`play ${shown().id}`, async () => {});
-  const edit = async (minutes: number) => {
-    await page.onChangeLength(minutes);
-    await quiet();
-  };
-  // Uploads of other tests use the same log.
-  await quiet();
-  await expectProblem(true, 'BGG does not have this play yet');
-  const sending = vi.spyOn(app.bgg, 'updatePlay');
-  sending.mockResolvedValueOnce(EitherRef.error({ kind: 'NO_ANSWER' }));
-  await edit(50);
-  await expectProblem(false, 'once there is a connection');
+  const note = () =>
+    bggChangesService.note('play', shown().id, { username: 'newcomer', data: unsent });
 
-  sending.mockResolvedValueOnce(EitherRef.error({ kind: 'REFUSED', message: 'Not today' }));
-  await edit(51);
+  await expectProblem(true, app.texts.text('play_no_sync'));
+  await note();
+  await expectProblem(false, app.texts.text('play_reaches_bgg_later'));
+  const isRefused = vi.spyOn(app.bgg, 'hasRefused').mockResolvedValue(true);
+  await expectProblem(true, app.texts.text('bgg_no_login'));
+  isRefused.mockRestore();
+  const change = await bggChangesService.getChange('play', shown().id);
+  await bggChangesService.setRefused([change?.id ?? 0], 'Not today');
   await expectProblem(true, 'Not today');
 
-  const signIn = (username: string, password: string) =>
-    app.store.dispatch(UsernameCollectionBGGAction({ username, password }));
-  signIn('newcomer', 'changed there');
-  await edit(52);
-  await expectProblem(true, 'user name or password');
-  signIn('nora', 'meeple');
-  await expectProblem(false, 'sign in as newcomer');
+  await note();
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
+  await expectProblem(false, 'newcomer');
 });
 
 test('a failed upload of a play says why', async () => {
