@@ -6,8 +6,8 @@ import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
- * Everything that BGG has belongs to the account in which it is there, whoever is signed in. It is noted with
- * what BGG says of it.
+ * Each play and entry on BGG belongs to one account. Changes to it are sent to that account only, even if
+ * another one is signed in here. The account stands in the row of `BggChange`.
  */
 
 /** The account that gets what is new here. While nobody is signed in, that is the one of the last import. */
@@ -59,9 +59,9 @@ export const isFor = (
 export type AskYesOrNo = (question: string) => Promise<boolean | null>;
 
 /**
- * Whoever has said before the first import which player they are would come a second time with it,
- * under the user name of BGG. So the two are joined first, if they are the same. Gives false when
- * nobody has answered.
+ * If the user has chosen their own player before the first import, the import would add them a second time
+ * under their BGG user name. So the two are joined first, if they are the same person. Gives false when the
+ * user has not answered.
  */
 export async function joinOwner(
   { texts, store, repository }: Services,
@@ -85,7 +85,7 @@ export async function joinOwner(
 
 export type Confirm = (question: string) => Promise<boolean>;
 
-/** What somebody else's account has comes to this log only if the user wants that. */
+/** Asks before an import adds another account's games and plays to this log. */
 export async function mayMixAccounts(
   { texts, store, repository }: Services,
   confirm: Confirm,

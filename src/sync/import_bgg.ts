@@ -105,7 +105,7 @@ const noteImport = (
     await bggNotesService.note('import', { ...last?.data, owner, lastCollId }, { username });
   });
 
-/** Whoever signed in under their own name need not be asked which player they are. */
+/** The player with the user name of the account is the owner of the device. */
 const recogniseOwner = ({ repository }: Services, username: string): Promise<void> =>
   repository.transaction(async ({ playersService }) => {
     if (await playersService.getPlayerMe()) return;

@@ -76,7 +76,7 @@ const showPlays = (
     itemsForDownloading,
   });
 
-/** Those that the log lacks, without those that were deleted here. */
+/** Plays that the log lacks, except those that were deleted here. */
 const findUnknown = ({ repository }: Services, plays: readonly Play[]): Promise<readonly Play[]> =>
   repository.transaction(async ({ playsService, bggChangesService }) => {
     const rows = await playsService.getAllPlays();

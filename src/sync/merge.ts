@@ -19,8 +19,8 @@ export type MergedPlay = Readonly<{
 }>;
 
 /**
- * What both sides are to say. Each text by itself: changed on one side, that side holds; changed on both,
- * written texts are joined, and of all others the one here stays, as it is sent last.
+ * Merges each text by itself. If it was changed on one side only, that side wins. If both have changed it,
+ * comments are joined, and of all other texts the local one wins, as it is sent last.
  */
 export function merge(remote: Texts, local: Texts, history: History<Texts>): Texts {
   const { base, isAnswered, restored } = history;

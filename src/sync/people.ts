@@ -17,7 +17,7 @@ type Plays = readonly Pick<PlayRef, 'players'>[];
 /** Tells who the players on BGG are in this log. */
 export type People = Readonly<{
   namesOf: NamesOf;
-  /** Those of a table whom the log knows. `others` sit there, too. */
+  /** Finds the players of one table in the log. `others` are already seated there. */
   find: (table: readonly Player[], others?: readonly number[]) => Find;
   /** The same, after the others were added to the log. */
   findOrAdd: (
@@ -127,7 +127,7 @@ function usersByName(
       const key = JSON.stringify([name, user]);
       if (user && !known.has(user)) counts.set(key, (counts.get(key) ?? 0) + 1);
     }
-    // Whoever was taken for somebody by an earlier import goes first.
+    // The choice of an earlier import holds.
     const rarestFirst = [...counts].sort(([, a], [, b]) => a - b);
     for (const [key] of rarestFirst) names.set(...(JSON.parse(key) as [string, string]));
   }

@@ -13,8 +13,8 @@ import type { People } from '#/sync/people';
 import { isSameText, type Texts } from '#/sync/texts';
 
 /**
- * The play as it is here, in the words of BGG: whoever was renamed only here keeps the name there, and texts
- * stay that no column here can hold.
+ * The local play as BGG would write it: people and places that were renamed only here have their names on BGG,
+ * and texts that no column can hold, such as the score "7+3", are still there.
  */
 export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVersion {
   const own = PlayTexts.of(play);
@@ -106,7 +106,7 @@ const withTextsOf = (
   position: player.position || oddText(position),
 });
 
-/** What BGG is known to say, in the words of this device. What it said before is no news: its lists lag behind. */
+/** BGG's present texts, as this device writes them. Older texts are ignored, as BGG's lists lag behind. */
 const agree = (remote: Texts, local: Texts, base: readonly Texts[]): Texts =>
   Object.fromEntries(
     Object.entries(local).map(([name, text]) => {

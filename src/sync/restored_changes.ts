@@ -19,7 +19,7 @@ type Row = Stored<PlaysRepository>;
 /** A play is known by its row, its game and the second in which it began, whatever else has changed. */
 const keyOf = ({ id, gameId, playDate }: Row): string => `${id} ${gameId} ${playDate}`;
 
-/** What the replaced log knew of its plays on BGG. */
+/** The state of each play in the replaced log. */
 type KnownPlays = ReadonlyMap<
   string,
   Readonly<{ bggPlayId: number | null; username: string | null; sent: SentPlay | null }>

@@ -72,7 +72,7 @@ async function sendChanges(services: Services): Promise<Outcome> {
   return result;
 }
 
-/** Whoever looks for one that was sent meanwhile finds nothing left to send. */
+/** If a change was sent meanwhile, its upload finds nothing left to do. */
 function send(services: Services, { kind, entryId }: BggChange): Promise<Outcome> {
   if (kind === 'play') return uploadPlay(services, entryId);
   if (kind === 'deletedPlay') return sendDeletedPlay(services, entryId);

@@ -119,8 +119,8 @@ type Candidate = Pick<SentPlay, 'gameId' | 'texts'> &
 
 /**
  * Gives plays the ids that they have in the user's log on BGG: their answers never came, or a restored
- * backup is from before they were sent. Whoever takes over plays from there, or sends them, calls it
- * first, or they would be there a second time.
+ * backup is from before they were sent. Imports and uploads call this first, or they would add the plays a
+ * second time.
  */
 export const recognisePlays = (
   { repository }: Services,
@@ -172,7 +172,7 @@ async function findCandidates(
       ...(sent ? [{ ...sent, id, isCopy: false }] : []),
       ...(copy ? [{ ...copy, id, isCopy: true }] : []),
     ]);
-  // Those that wait to be sent for the first time are not there, however alike another one is.
+  // A play that still waits for its first upload is not on BGG, even if a similar one is.
   const others = new Set(waiting.map(({ entryId }) => entryId));
   const days = new Set(listed.map(({ date }) => getDateStringDB(date)));
   const unknown = (await tx.playsService.getAllPlays()).filter(

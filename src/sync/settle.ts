@@ -4,7 +4,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
 
 /**
- * What became of a change. `FAILED`: BGG cannot be told at the moment. `WAITS`: its lists have yet
+ * The result of an upload. `FAILED`: BGG cannot be reached at the moment. `WAITS`: its lists have yet
  * to show what it was told before.
  */
 export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';

@@ -1,4 +1,4 @@
-/** What both this device and BGG keep, by the names of BGG's forms. A text that nobody knows is missing. */
+/** Texts of a play, a player or an entry, by the names of BGG's forms. Unknown texts are missing. */
 export type Texts = Readonly<Record<string, string | undefined>>;
 
 export const isWritten = (name: string): boolean => name === 'comment' || name === 'comments';

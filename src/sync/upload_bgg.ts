@@ -136,7 +136,7 @@ async function uploadPlays(
     const ownerOf = await readOwners(tx, 'play');
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-    // What is in another account has nothing to do with this one.
+    // Plays of other accounts are left alone.
     const plays = (await tx.playsService.getAllPlays()).filter(
       play =>
         known.has(play.gameId) && !onBgg.has(play.bggPlayId) && isFor(username, ownerOf(play)),
@@ -154,7 +154,7 @@ async function uploadPlays(
       edited: changes.flatMap(({ kind, entryId }) =>
         kind === 'play' && !isOther.has(entryId) ? entryId : [],
       ),
-      // Nobody knows whether they were deleted there since. Sent again, they might be there twice.
+      // They may have been deleted there since, or be listed later. If sent again, they might be there twice.
       unlisted: plays.filter(play => !others.includes(play) && ownerOf(play).addedDate < askedDate),
     };
   });
@@ -168,7 +168,7 @@ type Play = Stored<PlaysRepository>;
 
 const idOf = ({ id }: Play): number => id;
 
-/** What has an id was deleted there: BGG takes it only as a new one. */
+/** A play that was deleted on BGG can only be added there as a new one, without its old id. */
 async function noteAsMissing(
   tx: RepositoryService,
   plays: readonly Play[],

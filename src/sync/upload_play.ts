@@ -51,7 +51,7 @@ export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
     const reasons: string[] = [];
     let outcome = await upload({ ...services, tell: reason => void reasons.push(reason) }, id);
     if (outcome === 'REFUSED') {
-      // What BGG still has would be there twice.
+      // If BGG still has the play, adding it would double it.
       if (play && !(await isGone(services, play))) {
         for (const reason of reasons) services.tell(reason);
         return outcome;
@@ -151,7 +151,7 @@ async function replace(
   const isLatest = dequal(versionOf(play, base), base.at(-1));
   if (isAnswered && isLatest) return end(EitherRef.item('BGG has heard of it'));
   const listed = await readRemotePlay(services, user.username, play);
-  // What BGG does not list yet, nobody can have changed there. Else it was deleted, or is another game's.
+  // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
   if (EitherRef.hasErrors(listed) && !isUnlisted) return end(listed);
   const { texts, local } = listed.item
