@@ -1,4 +1,3 @@
-import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { latest } from '#/lists/latest';
 import { GameState } from '#/models/game_state';
@@ -8,7 +7,6 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { JobError, orFail } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
-import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import {
   ClearUpdateBGGAction,
   LoadUpdateBGGAction,
@@ -124,16 +122,14 @@ async function getWaiting(
     return gameOf.get(kind === 'play' ? (playOf.get(entryId)?.gameId ?? null) : entryId);
   };
   const differences = findDifferences(lists);
-  const lately = pointInTime(MINUTES_TO_DISTRUST_BGG);
   const waiting = new Map<string, WaitingChange>();
-  for (const change of await repository.bggChangesService.getChanges(...kinds)) {
+  for (const change of await repository.bggChangesService.getRecentChanges()) {
     const { entryId: id, data, doneDate } = change;
     const { refusal } = data;
     const isPlay = change.kind === 'play' || change.kind === 'deletedPlay';
     const kind = isPlay ? change.kind : 'game';
     const key = `${kind} ${id}`;
-    const isSettled = doneDate && (doneDate < lately || !differences.has(key));
-    if (isSettled) continue;
+    if (doneDate && !differences.has(key)) continue;
     const deletedName = change.kind === 'deletedGame' ? change.data.name : null;
     const name = deletedName ?? findGame(change)?.name ?? '';
     const account = isSameUser(change.username ?? username, username) ? null : change.username;
@@ -143,8 +139,6 @@ async function getWaiting(
   }
   return [...waiting.values()];
 }
-
-const kinds = ['play', 'deletedPlay', 'entry', 'deletedGame'] as const;
 
 /** The games and plays that are on one side only, or differ, by kind and id. */
 function findDifferences(lists: Lists): ReadonlySet<string> {

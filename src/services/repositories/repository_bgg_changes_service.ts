@@ -63,6 +63,11 @@ export class RepositoryBggChangesService extends DatabaseService {
     );
   }
 
+  /** Changes that BGG's lists may not show yet. Settled ones stay, one for each play, so these are few. */
+  getRecentChanges(): Promise<BggChange[]> {
+    return this.#read('doneDate IS NULL OR doneDate > ?', [oldest()]);
+  }
+
   /** Unsent changes, the oldest first; with `username`, only those that this account can send. */
   getUnsentChanges(username: string | null = null): Promise<BggChange[]> {
     return this.#read(
