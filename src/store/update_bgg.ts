@@ -22,7 +22,7 @@ export type UpdateBGGState = Readonly<{
   loading: boolean;
   /** Why BGG's lists are missing, where that is known. */
   problem: TextKey | null;
-  /** Whose entries were compared with which state of the log; null when nothing was. */
+  /** The account and the state of the log that were compared; null before the first comparison. */
   compared: string | null;
 }>;
 
@@ -35,7 +35,7 @@ export type WaitingChange = Readonly<{
   name: string;
   /** Why BGG does not take it, in its own words. */
   refusal: string | null;
-  /** Who has to sign in first; null for the account that is compared. */
+  /** The account that has to be signed in first; null if it is the compared one. */
   account: string | null;
 }>;
 
@@ -60,7 +60,7 @@ const without = <Item>(
   });
 };
 
-/** What is no difference, as it only has to arrive. */
+/** A change that is on its way to BGG is no difference. */
 const isUnderWay = ({ waiting }: UpdateBGGState, kind: WaitingChange['kind']) => {
   const ids = new Set(waiting.flatMap(change => (change.kind === kind ? change.id : [])));
   return (id: number | null) => id !== null && ids.has(id);

@@ -1,9 +1,9 @@
 import type { Services } from '#/modules/services';
 
 /**
- * For what BGG would add twice: notes that it is being sent, right before it is. A page that is closed
- * between the two leaves word that nothing was sent; otherwise it would have to wait until BGG's lists
- * are sure to show it. `what` names what is sent, `sending` this one try.
+ * For plays and games, which BGG adds twice if they are sent twice: notes each try right before sending. If
+ * the page is closed in between, it leaves a mark that nothing was sent. Without the mark, the next try would
+ * have to wait until BGG's lists are up to date. `what` names what is sent, `sending` this one try.
  */
 export async function noteBeforeSending(
   { platform }: Services,
@@ -22,7 +22,7 @@ export async function noteBeforeSending(
   } finally {
     stop();
   }
-  // A browser may bring a closed page back, but others rely on its word by now.
+  // A browser may bring a closed page back, but the next start already relies on its mark.
   if (isClosed) throw new Error('The page was closed before anything was sent');
 }
 

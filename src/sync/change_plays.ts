@@ -8,7 +8,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { accountOf, ownerOf } from '#/sync/accounts';
 import { versionOf } from '#/sync/pull_play';
 
-/** Of a play that BGG gets as a whole. */
+/** The data of a play that BGG does not have at all. */
 export const unsent = { base: [], isAnswered: false, sent: null } as const;
 
 /**
@@ -26,8 +26,8 @@ export async function noteNewPlay(
 }
 
 /**
- * Lets BGG have a play as it is here, whatever it had before. `isNew`: the play was deleted there.
- * Tells whether it is one for BGG.
+ * Notes a whole play for BGG, which overwrites the version there. `isNew`: the play was deleted there.
+ * Returns whether BGG can have it.
  */
 export const noteWholePlay = (
   services: Services,

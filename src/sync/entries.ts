@@ -15,7 +15,9 @@ import { areSameTexts, hasWords } from '#/sync/texts';
 type Game = Stored<GameRepository>;
 type Entry = BggChange<'entry'>['data'];
 
-/** Between BGG's comment and what is noted only here. As part of the notes it is in backups, too. */
+/**
+ * Separates BGG's comment from notes that are only here. It is part of the stored notes, and so of backups.
+ */
 const BETWEEN_NOTES = '\n\n· · ·\n\n';
 
 /** An entry of which this device does not know yet what BGG has said. */
@@ -147,8 +149,8 @@ const isKnown = (version: Partial<EntryTexts>, part: EntryPart): boolean =>
   Object.keys(EntryTexts.pick(version, part)).length > 0;
 
 /**
- * What was written here before the entry had a comment is nowhere else, so it stays below the comment of
- * that entry. BGG shows comments to everybody: it gets these notes only when the user edits them.
+ * Notes from before the entry had a comment exist only here, so they stay below that comment. BGG shows
+ * comments to everybody: it gets these notes only when the user edits them.
  */
 function keepOwnNotes(comment: string, notes: string, { isFirst }: { isFirst: boolean }): string {
   if (!isFirst && hasWords(comment, BETWEEN_NOTES)) return comment;

@@ -2,7 +2,7 @@ import type { PlayerTexts, PlayVersion } from '#/models/play_texts';
 import { isSameUser } from '#/models/same_user';
 import { areSameTexts, isSameText } from '#/sync/texts';
 
-/** Under which names the person of that id is known here. */
+/** The names of a person here, by id. */
 export type NamesOf = (
   person: number,
 ) => Readonly<{ name: string; username: string; former: readonly string[] }>;
@@ -54,8 +54,8 @@ export function findRows(
     take(isMarked);
   }
 
-  // Others were renamed on BGG, and kept what was said of them. Who came or left here lately is no such case:
-  // BGG may not list that yet.
+  // The others may have been renamed on BGG, and kept their results. Players who were added or removed here
+  // lately are left out, as BGG may not list that yet.
   const wasThere = (row: Row) => isHere(row.row) && versionsOf(row).length === base.length;
   const isRenamed = (player: PlayerTexts, row: Row) => {
     const before = versionsOf(row).at(-1) ?? row;

@@ -1,6 +1,8 @@
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
-/** BGG goes on proposing the old name, and its plays keep it. `id`: who or what had it. */
+/**
+ * BGG keeps the old name in its plays, and goes on suggesting it. `id`: the player or location that had it.
+ */
 export async function noteFormerName(
   { bggNotesService }: RepositoryService,
   of: 'players' | 'locations',

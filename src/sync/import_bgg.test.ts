@@ -20,7 +20,7 @@ beforeEach(async () => {
   app = await testServices(service.newClient);
 });
 
-/** What was noted of an import is another one each time. */
+/** The note of an import is a new one each time. */
 const getLog = async () => ({
   ...(await app.repository.backupService.getBackup()),
   bggNotes: [],

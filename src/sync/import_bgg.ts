@@ -58,7 +58,7 @@ export async function performDownloadBGG(
     await recogniseOwner(services, username);
     const error = missingGames ?? plays.error;
     if (error) throw bggError(error);
-    // Only now is every game of BGG there that may have the name of one from here.
+    // Games that were added by name can be linked only when all games of BGG are there.
     const linked = await services.repository.transaction(tx => linkGamesByName(services, tx));
     await services.repository.bggNotesService.setImportDone();
     const remarks = [
@@ -76,7 +76,7 @@ export async function performDownloadBGG(
   return result;
 }
 
-/** Of some old entries BGG lists the id, and describes no game under it. */
+/** BGG lists some old entries by an id under which it no longer describes a game. */
 async function tellLeftOut(
   { repository, texts }: Services,
   items: readonly ItemRef[],

@@ -14,7 +14,7 @@ export type MergedPlayer = Readonly<{
 export type MergedPlay = Readonly<{
   facts: PlayTexts['facts'];
   players: readonly MergedPlayer[];
-  /** The results of those whom BGG has and who have left here. */
+  /** The results of players whom BGG has, but who were removed here. */
   left: readonly number[];
 }>;
 

@@ -88,7 +88,7 @@ test('two BGG users of one name are two people, and stay who they are', async ()
     [1, 2],
     [other, 3],
   ]);
-  // Nobody can tell these two apart, but both have their points.
+  // These two cannot be told apart, but both have their points.
   expect(await play(3, ['Tom', ''], ['Tom', ''], ['Ana', ''])).toEqual([
     [2, 1],
     [2, 2],

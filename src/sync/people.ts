@@ -51,7 +51,10 @@ export async function readPeople(
     const isUser = ({ bggUsername }: Person) => userKey(bggUsername) === user;
     return user ? [...rows, ...former].filter(isUser) : [];
   };
-  /** People of one name are told apart by their user names. Who has none here is one user at most. */
+  /**
+   * People with the same name are told apart by their user names. A person without one here can only be one
+   * of these users.
+   */
   const findNamesakes =
     (people: readonly Person[]) =>
     ({ name, username }: Player): readonly Person[] => {

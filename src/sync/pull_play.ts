@@ -128,7 +128,7 @@ async function storeFacts(
 ): Promise<boolean> {
   const changes: { -readonly [Column in keyof PlaysRepository]?: PlaysRepository[Column] } = {};
   for (const [name, text] of Object.entries(merged)) {
-    // Both sides are to have the same lines, too.
+    // Line breaks count here, so that both sides get the same ones.
     if (name === 'comments' && text !== before.comments) changes.notes = text;
     if (isSameText(name, before[name as keyof Facts], text) || name === 'comments') continue;
     if (name === 'playdate') {
@@ -156,14 +156,14 @@ const columnOf = {
 const isWhole = (text: string): boolean => /^-?\d+$/.test(text);
 const oddText = (text: string): string => (isWhole(text) ? '' : text);
 
-/** Gives the rows of these players. Results of others go. */
+/** Returns the row of each player. Results of other players are deleted. */
 async function storePlayers(
   tx: RepositoryService,
   play: PlayState,
   merged: readonly MergedPlayer[],
   people: People,
 ): Promise<Readonly<{ rows: readonly number[]; areNew: boolean }>> {
-  // A name that the log knows means another person by now; one that it does not know, the same one renamed.
+  // If the log knows the new name, it belongs to another person. If not, the same person was renamed.
   const isRenamed = ({ local, texts }: MergedPlayer) =>
     local !== null && !isSameText('name', local.name, texts.name);
   const seated = merged.flatMap(player =>

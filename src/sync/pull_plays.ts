@@ -91,15 +91,15 @@ async function pullSome(
 }
 
 /**
- * Older versions took over what BGG said of a play itself. Who sat at the table, where, when and with which
- * points counted as it was here: that stays until it changes on BGG.
+ * Older versions imported only some facts of known plays. Players, results, place and day stayed as they were
+ * here, and stay until they change on BGG.
  */
 function firstVersion(own: PlayVersion, remote: PlayTexts, { namesOf }: People): PlayVersion {
   const { length, quantity, comments, nowinstats } = own.facts;
   const rows = findRows(remote.players, own.players, [own], namesOf);
   const players = remote.players.map((player, index) => {
     const here = own.players.find(({ row }) => row === rows.get(player));
-    // Somebody who was deleted here has no row any more, and is not to come back.
+    // Players who were removed here have no row any more, and must not come back.
     return { ...(here ?? { ...nobody, row: -1 - index }), ...player };
   });
   const facts = { ...remote.facts, length, quantity, comments, nowinstats };

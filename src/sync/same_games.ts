@@ -13,8 +13,8 @@ import { addOwnNotes, noteEdit } from '#/sync/entries';
 type Game = Stored<GameRepository>;
 
 /**
- * All games by name, hidden ones included, after those with the same BGG id became one. One that the
- * user sees is kept rather than a hidden one. Ask it with the handle of a transaction.
+ * Merges games with the same BGG id, and gives all games by name, hidden ones included. A visible game is
+ * kept rather than a hidden one. Call it within a transaction.
  */
 export async function getGamesRemovingDuplicates(tx: RepositoryService): Promise<Game[]> {
   const read = () => tx.gamesService.getGames({ onlyVisible: false });

@@ -38,9 +38,9 @@ type TextsToFind = Readonly<{
 }>;
 
 /**
- * Whether a play in the user's log on BGG is this one, of the same game, as it went there: the same
- * people may have played it twice that day. What BGG leaves out or writes in its own way is no
- * difference, as a play that is not recognised is there twice.
+ * Whether a play in the user's log on BGG is this one, of the same game, as it went there: the same people
+ * may have played it twice that day. Texts that BGG leaves out or writes in its own way do not count as a
+ * difference, as a play that is not recognised would be there twice.
  */
 export function isListedAs(local: TextsToFind, remote: PlayTexts): boolean {
   const left = [...local.players];
@@ -57,7 +57,10 @@ export function isListedAs(local: TextsToFind, remote: PlayTexts): boolean {
   );
 }
 
-/** The same of a play to which more may have been added since: what it does not say, BGG may. */
+/**
+ * The same for a play to which BGG may have more texts by now: those that are empty here may have any value
+ * there.
+ */
 export function isContainedIn(local: PlayTexts, remote: PlayTexts): boolean {
   const { comments, ...facts } = local.facts;
   const isOpen = local.players.every(({ win }) => win !== '1');

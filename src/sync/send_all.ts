@@ -18,8 +18,8 @@ export async function signIn(services: Services): Promise<BGGUserData> {
 }
 
 /**
- * Sends one thing after the other, and gives those that BGG took. One that it refuses keeps no
- * other from being sent.
+ * Sends one item after the other, and returns those that BGG took. After a refusal, the others are still
+ * sent.
  */
 export async function sendAll<Item>(
   { progress, texts }: Services,

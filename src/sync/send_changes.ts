@@ -15,7 +15,7 @@ const TOO_MANY_FAILURES = 3;
 const [FIRST_LOOK, LAST_LOOK] = [20_000, 640_000];
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 
-/** BGG ends a session after a while, and locks out whoever signs in too often. */
+/** BGG ends a session after a while, and locks out users who sign in too often. */
 const MINUTES_BETWEEN_TRIES = 15;
 
 /**
@@ -32,9 +32,9 @@ export function sendChangesOnReturn(services: Services): void {
 }
 
 /**
- * Sends what BGG has not heard of yet: there was no connection, or the application was closed too
- * soon. One after the other, as BGG turns away whoever asks too much at once. What has to wait for BGG's
- * lists is looked for again after `pause` milliseconds, then ever more rarely.
+ * Sends what BGG has not heard of yet: there was no connection, or the application was closed too soon. The
+ * changes are sent one after the other, as BGG rejects too many requests at once. Changes that have to wait
+ * for BGG's lists are tried again after `pause` milliseconds, then ever more rarely.
  */
 export function startSendingChanges(services: Services, pause = FIRST_LOOK): void {
   const send = async () => {

@@ -15,9 +15,9 @@ import { isContainedIn, isListedAs, toRemote } from '#/sync/same_play';
 import { mayStillShow, type Outcome } from '#/sync/settle';
 
 /**
- * A new play that was sent to BGG is there, or not, until the answer comes; and it may never come:
- * the connection breaks, or the user closes the page. Sent again it would be there twice. So what
- * is sent is noted before, and looked for in the user's log on BGG before it is sent anew.
+ * If the connection breaks or the page is closed, nobody knows whether BGG got a new play. Sent again, it
+ * might be there twice. So each play is noted before it is sent, and looked for in the user's log on BGG
+ * before it is sent again.
  */
 
 /** null when it is certain that BGG did not get it. Raises an error for a play that was deleted. */

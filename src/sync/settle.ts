@@ -9,13 +9,15 @@ import type { Services } from '#/modules/services';
  */
 export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
 
-/** Holds the application's `bgg` once the user has heard that it signs nobody in: one word at each start is enough. */
+/**
+ * Holds the application's `bgg` after the user was told that the sign-in failed. Once after each start is
+ * enough.
+ */
 const toldOfPassword = new WeakSet<Services['bgg']>();
 
 /**
- * The one place that decides what an answer means for changes that BGG was told of. Those that it
- * refuses stay as they are here, the user hears of it once, and they are sent again much later; whatever
- * else went wrong is tried again soon.
+ * Decides what BGG's answer means for the changes that were sent. Refused changes stay as they are here: the
+ * user is told once, and they are sent again much later. After any other failure, they are sent again soon.
  */
 export async function settle(
   { bgg, repository, texts, tell }: Services,
@@ -53,7 +55,7 @@ export async function settle(
   }
 }
 
-/** For work whose end the user waits for, who will hear then that BGG refuses something. */
+/** For jobs that the user follows, which report refusals at their end. */
 export const tellingNobody = (services: Services): Services => ({ ...services, tell: () => {} });
 
 /**

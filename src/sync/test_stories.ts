@@ -283,7 +283,10 @@ export async function tell(
     }
   }
 
-  /** What was sent and comes back with other words, before its device has found it, is another play to that one. */
+  /**
+   * If a sent play comes back with other texts before its device has found it, that device takes it for
+   * another play.
+   */
   async function getLostMarks(except?: Device): Promise<ReadonlySet<string>> {
     const changes = await Promise.all(
       devices

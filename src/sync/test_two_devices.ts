@@ -16,7 +16,7 @@ import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection
 
 /**
  * What becomes of a request. "deaf": it arrives, and the answer is lost; "page": something else answers in
- * place of BGG, which never hears of it; "refused" and "busy": BGG says so to whoever changes something.
+ * place of BGG, which never hears of it; "refused" and "busy": BGG answers every change like that.
  */
 export const connections = ['good', 'none', 'deaf', 'page', 'refused', 'busy', 'slow'] as const;
 type Connection = (typeof connections)[number];

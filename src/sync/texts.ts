@@ -3,7 +3,7 @@ export type Texts = Readonly<Record<string, string | undefined>>;
 
 export const isWritten = (name: string): boolean => name === 'comment' || name === 'comments';
 
-/** Whether both say the same. What nobody knows may be anything. */
+/** Whether both texts say the same. An unknown text matches every other. */
 export const isSameText = (
   name: string,
   one: string | undefined,

@@ -24,7 +24,7 @@ beforeAll(async () => {
   for (const level of ['warn', 'error', 'log'] as const) {
     vi.spyOn(console, level).mockImplementation(() => {});
   }
-  // What looks again later would do so in another story.
+  // Uploads that are tried again later would run within another story.
   const { setTimeout } = globalThis;
   vi.stubGlobal('setTimeout', (work: () => void, pause = 0) =>
     pause < 10_000 ? setTimeout(work, pause) : 0,
@@ -68,7 +68,7 @@ test.each(runs)(
     const story = lines.join('\n');
     const peopleOf = (mark: string) =>
       [...(truth.names.get(mark) ?? [])].map(name => personOf(truth, name));
-    // Whoever left a play and was added again may have two marks in it.
+    // A player who left a play and was added again may have two marks in it.
     const isSame = (mark: string) => (other: string) =>
       peopleOf(other).some(person => peopleOf(mark).includes(person));
     const bgg = readBgg(accounts);

@@ -43,13 +43,13 @@ export const uploadGame = (services: Services, id: number): Promise<Outcome> =>
   });
 
 /**
- * A game that is deleted and added again gets another row, but may have the same entry on BGG: what
- * changes the entry follows each other, whatever the row. Side by side, a game would be added twice.
+ * A game that is deleted and added again gets another row, but may have the same entry on BGG. So requests
+ * for one entry run one after the other; side by side, they could add a game twice.
  */
 export const inTurnOnBgg = <T>(bggId: number, work: () => Promise<T>): Promise<T> =>
   inTurn(`entry of ${bggId}`, work);
 
-/** Several quick edits find all that was noted, so the last of them have nothing left to send. */
+/** After several quick edits, the first upload sends all of them, and the others find nothing to send. */
 async function upload(services: Services, id: number): Promise<Outcome> {
   const { gamesService, bggChangesService } = services.repository;
   const deleted = await bggChangesService.getChange('deletedGame', id);
@@ -122,7 +122,7 @@ export const pullGame = (
     return data.changed;
   });
 
-/** Sent together, parts share a fate: when BGG refuses them, each has to try for itself. */
+/** If BGG refuses parts that were sent together, each is sent by itself. */
 async function sendParts(
   services: Services,
   user: BGGUserData,
@@ -147,7 +147,7 @@ async function sendParts(
   return settle(services, [change], answer, game.name);
 }
 
-/** BGG is about to be sent these parts. Whoever edits one meanwhile changes the same note. */
+/** Notes the parts that are about to be sent. Edits of the user change the same note meanwhile. */
 const noteAsPushed = (
   repository: RepositoryService,
   id: number,
@@ -218,7 +218,7 @@ export async function askToAdd(
   return settle(services, [change], answer, game.name);
 }
 
-/** A game that was owned twice has two. */
+/** A game that was owned twice has two entries. */
 async function deleteEntries(
   services: Services,
   user: BGGUserData,
@@ -249,8 +249,8 @@ async function deleteEntries(
 }
 
 /**
- * Who adds a game again while its entry is being deleted takes that back too late. BGG's lists may
- * still show the entry, which the game must not get.
+ * If the user adds the game again while its entry is being deleted, the deletion can no longer be stopped.
+ * BGG's lists may still show the old entry, which the game must not get.
  */
 const noteAsGone = (
   { repository }: Services,

@@ -35,8 +35,8 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
   inTurn(queueOf(id), () => upload(services, id));
 
 /**
- * Sends all that a play says, at the wish of the user, who is told whether BGG has it so. One that
- * was deleted on BGG is added there again. `tell` gets the reason why not, unless BGG was out of reach.
+ * Sends a whole play when the user asks for it, and tells them the result. A play that was deleted on BGG is
+ * added there again. `tell` gets the reason why not, unless BGG was out of reach.
  */
 export const uploadAgain = (services: Services, id: number): Promise<Outcome> => {
   const tell = (text: TextKey) => services.tell(services.texts.text(text));
@@ -175,7 +175,7 @@ const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayText
     return pulled;
   });
 
-/** BGG is about to be sent this version. Whoever edits the play meanwhile changes the same note. */
+/** Notes the version that is about to be sent. Edits of the user change the same note meanwhile. */
 const noteAsPushed = (
   repository: RepositoryService,
   id: number,

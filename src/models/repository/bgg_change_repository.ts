@@ -39,7 +39,10 @@ type Data = Readonly<{
     Readonly<{
       /** A new play that was sent, as long as nobody knows whether it arrived. */
       sent: SentPlay | null;
-      /** As a backup has it that was made before BGG got it: another device may send it at any time. */
+      /**
+       * The play as a backup has it that was made before BGG got the play. Another device may restore that
+       * backup and send it.
+       */
       copy?: SentPlay;
       /** When BGG took it as a new one, which its lists may show only later. */
       addedDate?: string;
@@ -89,7 +92,7 @@ const changes = tableRecord('BggChange', {
 export type BggChangeRepository = RowOf<typeof changes>;
 export const BggChangeRepository = changes;
 
-/** How far this device and BGG agree on something, or what it has yet to hear. */
+/** How far this device and BGG agree on a play or an entry, or a change that BGG does not have yet. */
 export type BggChange<Kind extends BggChangeKind = BggChangeKind> = {
   [K in Kind]: Readonly<{
     id: number;

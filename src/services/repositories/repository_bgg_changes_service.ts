@@ -13,7 +13,7 @@ import { DatabaseService } from '#/services/repositories/database_service';
 /** BGG answers with what it knew a while ago, and a long log takes minutes to arrive. */
 export const MINUTES_TO_DISTRUST_BGG = 60;
 
-/** BGG also refuses in words, and in any, what it is only too busy for. */
+/** BGG also answers with a refusal when it is only too busy, and the wording does not tell the difference. */
 const MINUTES_TO_RESPECT_REFUSALS = 60;
 
 /**
@@ -129,7 +129,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     );
   }
 
-  /** They stay, so that an import does not take BGG's word for them. */
+  /** Refused changes stay, so that an import does not overwrite them with BGG's version. */
   async setRefused(ids: readonly number[], refusal: string): Promise<void> {
     await this.database.run(
       `UPDATE BggChange SET data = json_patch(data, json_object('refusal', ?, 'refusedDate', ?))
