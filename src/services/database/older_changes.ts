@@ -1,6 +1,7 @@
 import type { Database } from '#/services/database/database';
 
-const kinds = `('play', 'entry', 'deletedPlay', 'deletedGame')`;
+/** Named one by one, so that the index finds them: a long log has a change for each play. */
+const olderKinds = `('newGame', 'comment', 'rating', 'status', 'import', 'mergedPlayer', 'formerPlays')`;
 
 /** A play whose versions are not stored as `PlayVersion.pack` gives them. */
 const isOlderPlay = `kind = 'play' AND json_array_length(data, '$.base') IS NOT 0
@@ -12,7 +13,7 @@ const isOlderPlay = `kind = 'play' AND json_array_length(data, '$.base') IS NOT 
  */
 export async function upgradeOlderChanges(database: Database): Promise<void> {
   const isOlder = await database.number(
-    `SELECT EXISTS (SELECT 1 FROM BggChange WHERE kind NOT IN ${kinds}) OR EXISTS (
+    `SELECT EXISTS (SELECT 1 FROM BggChange WHERE kind IN ${olderKinds}) OR EXISTS (
        SELECT 1 FROM (SELECT kind, data FROM BggChange
          WHERE kind = 'play' AND json_array_length(data, '$.base') IS NOT 0 LIMIT 1)
        WHERE ${isOlderPlay})`,
@@ -35,7 +36,7 @@ export async function upgradeOlderChanges(database: Database): Promise<void> {
        GROUP BY entryId`,
     ],
     [`UPDATE BggChange SET data = '{"gameId":null}' WHERE kind = 'deletedPlay' AND data IS NULL`],
-    [`DELETE FROM BggChange WHERE kind NOT IN ${kinds} OR (${isOlderPlay})`],
+    [`DELETE FROM BggChange WHERE kind IN ${olderKinds} OR (${isOlderPlay})`],
     // The next import notes anew what BGG says of each play.
     [`UPDATE BggNote SET data = json_remove(data, '$.hasBase') WHERE kind = 'import'`],
   ]);
