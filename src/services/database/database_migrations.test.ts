@@ -4,7 +4,6 @@ import type { DatabaseEngine } from '#/services/database/database_engine';
 import { memoryEngine } from '#/services/database/database_memory';
 import { repairSchema } from '#/services/database/database_migrations';
 import { openDatabase } from '#/services/database/shared_database';
-import { RepositoryBggChangesService } from '#/services/repositories/repository_bgg_changes_service';
 
 /** The schema of version 1, with rows as it wrote them. */
 const version1 = `
@@ -167,29 +166,4 @@ test('a league that its plays have completed is not marked as ended by the user'
     { name: 'Ended', completed: 1 },
     { name: 'Empty', completed: 1 },
   ]);
-});
-
-test('what BGG has not heard of is sent also after an update', async () => {
-  await open().run('SELECT 1');
-  const told = '{"told":[{"facts":{},"players":[]}],"isHeard":true,"sent":null}';
-  const ofToday = '{"base":[{"facts":{"length":"30"},"place":null,"players":[{"row":1}]}]}';
-  write(`INSERT INTO BggChange (kind, entryId, username, data, doneDate) VALUES
-      ('play', 1, 'ana', '${told}', '2026-12-01T10:00:00Z'), ('play', 2, 'ana', '${told}', NULL),
-      ('play', 3, 'ana', '${ofToday}', NULL), ('deletedPlay', 70, 'ana', NULL, NULL),
-      ('newGame', 3, 'ana', '{"sent":null}', NULL), ('rating', 3, 'ana', NULL, NULL),
-      ('status', 3, 'ana', NULL, NULL), ('comment', 7, 'ana', NULL, '2026-12-01T10:00:00Z');
-    INSERT INTO BggNote (kind, entryId, data) VALUES ('import', 0, '{"lastCollId":5,"hasBase":true}')`);
-
-  const changes = new RepositoryBggChangesService(open());
-  const unsent = { base: [], isAnswered: false, sent: null };
-  const expected = [
-    { kind: 'play', entryId: 2, username: 'ana', data: unsent },
-    { kind: 'play', entryId: 3, username: 'ana', data: unsent },
-    { kind: 'deletedPlay', entryId: 70, data: { gameId: null } },
-    { kind: 'entry', entryId: 3, username: 'ana', data: { changed: ['status', 'rating'] } },
-  ];
-  expect(await changes.getUnsentChanges()).toMatchObject(expected);
-  const database = open();
-  expect(await database.number('SELECT count(*) FROM BggChange')).toBe(expected.length);
-  expect(await database.all('SELECT data FROM BggNote')).toEqual([{ data: '{"lastCollId":5}' }]);
 });

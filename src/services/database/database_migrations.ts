@@ -10,7 +10,6 @@ import {
   schemaVersion,
 } from '#/services/database/database_schema';
 import { insertStatement } from '#/services/database/database_table';
-import { upgradeOlderChanges } from '#/services/database/older_changes';
 
 /** The points that the places in a game give in meetings and leagues, by the game's weight. */
 const getInitialComplexGames = (): ComplexGameRepository[] => {
@@ -159,7 +158,6 @@ export function prepareSchema(database: Database): Promise<void> {
               WHERE leagueId = League.id AND gameId = game.value), 0))`,
       ],
     ]);
-    await upgradeOlderChanges(inner);
   });
 }
 
