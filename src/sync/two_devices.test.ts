@@ -96,7 +96,8 @@ test.each(runs)(
     for (const [key, { results }] of sides.flatMap(({ plays }) =>
       [...plays].flatMap(([key, those]) => those.map(play => [key, play] as const)),
     )) {
-      const marks = [...(truth.plays.get(key)?.marks ?? [])];
+      // An old backup may bring back what was nowhere for a while.
+      const marks = [...(truth.plays.get(key)?.marks ?? truth.scores.keys())];
       for (const { mark, name, score } of results) {
         expect(peopleOf(mark), `${mark}\n${story}`).toContain(personOf(truth, name));
         const scores = marks

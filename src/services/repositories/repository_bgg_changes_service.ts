@@ -47,9 +47,8 @@ export class RepositoryBggChangesService extends DatabaseService {
     kind: 'play' | 'entry',
   ): Promise<ReadonlyMap<number, Readonly<{ username: string | null; addedDate: string }>>> {
     const rows = await this.database.all(
-      `SELECT entryId, username,
-         ifnull(json_extract(data, '$.addedDate'), json_extract(data, '$.sent.date')) AS addedDate
-       FROM BggChange WHERE kind = ?`,
+      `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate FROM BggChange
+       WHERE kind = ?`,
       [kind],
     );
     return new Map(
