@@ -9,6 +9,7 @@ import { findOrAddLocation, inShort } from '#/modules/locations';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
 import { readRemotePlays } from '#/sync/read_remote';
@@ -133,7 +134,10 @@ async function addPlays(
     }
     const findPerson = await people.findOrAdd(play.players);
     const place = inShort(play.location);
-    if (!places.has(place)) places.set(place, await findOrAddLocation(repository, play.location));
+    if (!places.has(place)) {
+      const find = (tx: RepositoryService) => findOrAddLocation(tx, play.location);
+      places.set(place, await repository.transaction(find));
+    }
     const results = play.players.map(player => ({
       id: null,
       playerId: findPerson(player).id,
