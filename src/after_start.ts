@@ -1,9 +1,13 @@
 import type { App } from '#/app/app';
 import { offerNewVersions } from '#/app/new_version';
+import { listOfTools } from '#/platform/assets';
+import { LogsModule } from '#/platform/logs_module';
 import { keepHomeReady } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 
 /** Work that would hold up the first screen, its code included. */
 export function doWhatCanWait(app: App): void {
   offerNewVersions(app);
   keepHomeReady(app);
+  // Pages of plays need it. During the first visit, the service worker does not answer for this page yet.
+  app.platform.assets.readText(listOfTools).catch(LogsModule.logErrorToDataBase);
 }

@@ -7,6 +7,7 @@ import type { MiniApp } from '#/models/miniapps/mini_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { cardSets, hasCards, readCards } from '#/modules/cards';
 import type { Services } from '#/modules/services';
+import { listOfTools } from '#/platform/assets';
 import type { AppState } from '#/store/app_state';
 import { LoadMiniAppGamesAction, LoadMiniAppsAction } from '#/store/mini_apps';
 
@@ -44,7 +45,7 @@ export const settingsOfMiniApps = ({ miniApps, preferences, ads }: AppState) => 
 /** The tools that can be used here, each with the games that the user added. */
 export async function getMiniAppsList(services: Services): Promise<MiniApp[]> {
   const { platform, store } = services;
-  const json = JSON.parse(await platform.assets.readText('assets/miniapps/apps.json'));
+  const json = JSON.parse(await platform.assets.readText(listOfTools));
   const { miniApps: tools, preferences } = store.getState();
   const list: MiniApp[] = [];
   for (const { onlyForTest, cards, ...app } of v.parse(miniApps, json).apps) {

@@ -1,5 +1,7 @@
-/** Texts that are delivered with the application, by their path: "assets/miniapps/apps.json". */
+/** Texts that are delivered with the application, by their path, such as `listOfTools`. */
 export type Assets = Readonly<{ readText(path: string): Promise<string> }>;
+
+export const listOfTools = 'assets/miniapps/apps.json';
 
 const texts = new Map<string, Promise<string>>();
 
