@@ -97,12 +97,13 @@ export async function restore(page: Page, backup: string | Backup, language = 'e
  */
 export async function expectAccessible(page: Page) {
   await page.waitForFunction(() =>
-    document
-      .getAnimations()
-      .every(
-        ({ playState, effect }) =>
-          playState !== 'running' || effect?.getComputedTiming().endTime === Infinity,
-      ),
+    document.getAnimations().every(
+      ({ playState, effect, timeline }) =>
+        playState !== 'running' ||
+        // One that follows scrolling never ends.
+        timeline !== document.timeline ||
+        effect?.getComputedTiming().endTime === Infinity,
+    ),
   );
   const axe = new AxeBuilder({ page }).exclude('span[aria-hidden]');
   expect((await axe.analyze()).violations).toEqual([]);
