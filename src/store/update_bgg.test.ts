@@ -88,3 +88,14 @@ test('a game whose statuses differ is named with those that do', () => {
   ]);
   expect(conflicts(game(13, 1, { wishlistpriority: 1 }))).toEqual([]);
 });
+
+test('an import is enough only while this device has nothing that BGG lacks', () => {
+  const behind = compare({ playsRef: [playRef(7), playRef(8)], plays: [play(7)] });
+  expect(UpdateBGGState.lacksOnlyHere(behind)).toBe(true);
+  const others = [
+    compare({ playsRef: [playRef(7)], plays: [play(7)] }),
+    { ...behind, plays: [play(7), play(null)] },
+    { ...behind, items: [item(13, 1)], games: [game(13, 1, { own: 0 })] },
+  ];
+  expect(others.map(UpdateBGGState.lacksOnlyHere)).toEqual([false, false, false]);
+});

@@ -146,6 +146,16 @@ export const UpdateBGGState = {
       UpdateBGGState.getPlaysOnlyInLocal(state),
       UpdateBGGState.getGamesConflicsCollection(state),
     ].every(list => list.length === 0),
+
+  /** Then an import brings both in step, and there is nothing to send. */
+  lacksOnlyHere: (state: UpdateBGGState): boolean =>
+    !UpdateBGGState.hasSameEntries(state) &&
+    [
+      state.waiting,
+      UpdateBGGState.getGamesOnlyInLocal(state),
+      UpdateBGGState.getPlaysOnlyInLocal(state),
+      UpdateBGGState.getGamesConflicsCollection(state),
+    ].every(list => list.length === 0),
 };
 
 function differences(game: GameRepository, item: ItemRef): EditCollection {

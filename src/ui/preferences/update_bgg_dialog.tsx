@@ -84,16 +84,17 @@ export function UpdateBGGDialog() {
   };
   const { loading, logged } = comparison;
   const { text, isSettled } = verdictOf(texts, comparison);
-  const transfers: readonly DialogAction[] = [
-    { text: 'upload', run: () => follow(upload) },
-    { text: 'download', run: () => follow(download) },
-  ];
+  const sending: DialogAction = { text: 'upload', run: () => follow(upload) };
+  const importing: DialogAction = { text: 'download', run: () => follow(download) };
+  const transfers = UpdateBGGState.lacksOnlyHere(comparison)
+    ? [importing, sending]
+    : [sending, importing];
   return (
     <ScaffoldDialog
       badge={<Icon name="cloud_upload" size={56} />}
       title={texts.text('upload_bgg')}
       actions={
-        // The first one stands out: where both agree, nothing is to be done.
+        // The first one stands out, so it is what helps: where both agree, nothing is to be done.
         isSettled
           ? [{ text: 'ok' }, ...transfers]
           : [...(logged && !loading ? transfers : []), { text: 'cancel' }]
