@@ -49,7 +49,7 @@ export function PlayersDialog({ close, except }: Props) {
           actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}
         >
           {found => (
-            <LongList items={found} columns={3} rowHeight={92} rowKey={({ id }) => id}>
+            <LongList items={found} columns={3} rowHeight={100} rowKey={({ id }) => id}>
               {player => (
                 <Cell
                   player={player}
