@@ -283,6 +283,10 @@ export class BGGService {
   /** Without an error BGG has signed the user in, who may have another password by now. */
   login = (user: BGGUserData): Promise<EitherRef<unknown>> => this.#session.signIn(user);
 
+  /** The same without asking BGG again while there is a session. */
+  stayLoggedIn = (user: BGGUserData): Promise<EitherRef<unknown>> =>
+    this.#session.keepSignedIn(user);
+
   /** Whether that failed for the name or the password: until the next `login` nothing is tried with them. */
   hasRefused = async (user: BGGUserData): Promise<boolean> => this.#session.hasRefused(user);
 

@@ -168,6 +168,20 @@ test('shows anybody’s entries without signing in', async () => {
   expect(service.bgg.requests.some(({ method }) => method === 'POST')).toBe(false);
 });
 
+test('signs in once for several comparisons, and again after a refusal', async () => {
+  const countSignIns = () =>
+    service.bgg.requests.filter(({ path }) => path === '/login/api/v1').length;
+  connect('wrong');
+  await reloadInfoForUpdateBGG(app);
+  await reloadInfoForUpdateBGG(app);
+  expect(countSignIns()).toBe(2);
+  connect('meeple');
+  await reloadInfoForUpdateBGG(app);
+  await reloadInfoForUpdateBGG(app);
+  expect(compared().logged).toBe(true);
+  expect(countSignIns()).toBe(3);
+});
+
 test('does not look busy for ever after a failure', async () => {
   vi.spyOn(app.repository.playsService, 'getAllPlays').mockRejectedValue(new Error('Broken'));
   await expect(reloadInfoForUpdateBGG(app, { fakeUser: 'nora' })).rejects.toThrow('Broken');

@@ -38,6 +38,12 @@ export class BggSession {
   /** Asks BGG in any case: the user may have another password there by now. */
   signIn = (user: BGGUserData): Promise<EitherRef<SignedIn>> => this.#signIn(user).result;
 
+  /** Asks BGG only when there is no session yet, or when it refused this name and password. */
+  keepSignedIn = (user: BGGUserData): Promise<EitherRef<SignedIn>> => {
+    const kept = this.#find(user);
+    return kept && !kept.isRefused ? kept.result : this.signIn(user);
+  };
+
   /** Whether BGG did not accept this name and password. Until the next `signIn` it is not asked again. */
   hasRefused = (user: BGGUserData): boolean => this.#find(user)?.isRefused ?? false;
 
