@@ -101,8 +101,8 @@ export default defineConfig({
         // tenth quicker. It has to be added after the minifier, which removes comments.
         postBanner: ({ name }) => (name === 'main' ? '//# allFunctionsCalledOnLoad' : ''),
         codeSplitting: {
-          // What the first screen needs, and all other pages: they share so much that a file for each
-          // would be hundreds, and to load these takes far longer than all of it at once. Only the
+          // One file for the first screen, and one for all other pages: they share so much code that
+          // separate ones would be hundreds, which take far longer to load. Only the
           // library for long texts waits until there is one. Without the first two groups, the first
           // screen waits for twice the code, and takes 15 % longer.
           groups: [

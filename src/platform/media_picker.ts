@@ -29,7 +29,7 @@ function choose(settings: InputSettings): Promise<File[]> {
 }
 
 export class MemoryMediaPicker implements MediaPicker {
-  /** What the user will choose next. */
+  /** The files that the user chooses next. */
   next: File[] = [];
 
   async pickImages(): Promise<File[]> {

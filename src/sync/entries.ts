@@ -133,7 +133,7 @@ export function chooseItem(game: Game, items: readonly ItemRef[]): ItemRef | und
   );
 }
 
-/** What is known of an entry by now. */
+/** The note of an entry for `BggChange`. It is done when no part waits to be sent. */
 export const noteOf = (entryId: number, username: string | null, data: Entry) => ({
   kind: 'entry' as const,
   entryId,

@@ -104,7 +104,7 @@ test('the first import brings everything, the second one changes nothing', async
     })),
   );
 
-  // What was played last on a day comes first.
+  // The last play of a day comes first.
   const shownPlays = await PlaysModule.getAllPlays(app);
   expect(shownPlays.map(({ bggPlayId }) => bggPlayId)).toEqual(
     demo.plays.toSorted((a, b) => b.date.localeCompare(a.date) || b.id - a.id).map(({ id }) => id),

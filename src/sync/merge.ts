@@ -51,7 +51,7 @@ export function merge(remote: Texts, local: Texts, history: History<Texts>): Tex
   return { ...remote, ...Object.fromEntries(names.map(name => [name, mergeText(name)])) };
 }
 
-/** What is known of both sides once BGG is being sent this version. */
+/** The history after this version has been sent to BGG. */
 export function push<Version>(
   { base, isAnswered, unanswered = 0 }: History<Version>,
   version: Version,

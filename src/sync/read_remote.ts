@@ -19,7 +19,7 @@ import { type RowOnBgg, readOwners } from '#/sync/accounts';
 const TRIES = 5;
 const PAUSE = 1000;
 
-/** What BGG has of a user. */
+/** A list of the user on BGG. */
 export type Remote<Item> = Readonly<{
   items: readonly Item[];
   /** How many more BGG counts than it lists, which it may do for good. */

@@ -25,7 +25,7 @@ import { newId, type World } from '../../fake_bgg/world';
 const START = '2026-03-01T12:00:00Z';
 const STEPS = 30;
 
-/** Who sits where in a play, and what came of it. */
+/** A player's seat and result in a play. */
 type Result = Readonly<{ mark: string; name: string; score: string; win: boolean; seat: string }>;
 type Told = Readonly<{
   id: number | null;
@@ -43,7 +43,7 @@ export type Side = Readonly<{
 }>;
 
 /**
- * What must be true in the end. People, places and days change their names in a story, so a result is known by
+ * The expected end of a story. People, places and days change their names in a story, so a result is known by
  * its colour, the mark, which nobody changes. A play is known by its first mark.
  */
 type Truth = {
@@ -60,7 +60,7 @@ type Truth = {
    */
   copied: Set<string>;
   blurred: Set<string>;
-  /** What was written of a play or a game. */
+  /** The comments on plays and games. */
   written: Map<string, string[]>;
   /** A backup brings back who and what was deleted after it was made. */
   isRestored: boolean;

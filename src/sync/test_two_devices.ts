@@ -15,7 +15,7 @@ import { RepositoryService } from '#/services/repositories/repository_service';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 
 /**
- * What becomes of a request. "deaf": it arrives, and the answer is lost; "page": something else answers in
+ * The outcomes of a request. "deaf": it arrives, and the answer is lost; "page": something else answers in
  * place of BGG, which never hears of it; "refused" and "busy": BGG answers every change like that.
  */
 export const connections = ['good', 'none', 'deaf', 'page', 'refused', 'busy', 'slow'] as const;

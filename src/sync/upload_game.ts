@@ -79,7 +79,7 @@ async function sendChanges(
 ): Promise<Outcome> {
   const listed = await readEntries(services, user, game.bggId, game.bggCollId);
   if (EitherRef.hasErrors(listed)) return settle(services, [change], listed, game.name);
-  // What BGG does not list yet, nobody can have changed there.
+  // An entry that BGG does not list yet cannot have been changed there.
   const isListed = listed.item.some(({ collid }) => collid === game.bggCollId);
   const changed = isListed
     ? await pullGame(services, user, game.id, listed.item)

@@ -35,7 +35,7 @@ const createHttpClient = (): HttpClient => {
   };
 };
 
-/** What follows in the background takes its time on a busy computer. */
+/** The background work takes its time on a busy computer. */
 vi.setConfig({ testTimeout: 20_000 });
 
 beforeEach(async () => {
@@ -419,7 +419,7 @@ describe('sending a play again at the wish of the user', () => {
     await quiet(id);
     const oldId = await storedId(id);
     Object.assign(service.bgg.world.accounts[1] ?? {}, { plays: [] });
-    // What BGG took just now, its lists may only not show yet.
+    // BGG's lists may not show a play yet that was sent just now.
     const { bggChangesService } = app.repository;
     const { username, data } = (await bggChangesService.getChange('play', id)) ?? {};
     const addedDate = '2024-03-08T20:00:00.000Z';
