@@ -100,7 +100,7 @@ const ways: Record<string, readonly RegExp[]> = {
   "a play's scores": [/Yesterday/, /^Points/],
   game: [/^Games$/, /\d\d plays/],
   player: [/^More$/, /^Players/, /^Robin/],
-  'all plays': [/^More$/, /^Statistics/],
+  'all plays': [/^More$/, /^Stats for all plays/],
   location: [/^More$/, /^Locations/, /^Home Plays/],
   league: [/^More$/, /^Leagues/, /^Winter/],
   campaign: [/^More$/, /^Campaigns/, /^The crypt/],
