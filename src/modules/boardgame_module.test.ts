@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/async/in_turn';
 import { eventually } from '#/async/test_eventually';
-import { now } from '#/extensions/date_time';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -80,9 +79,8 @@ test('a game whose page was closed before it was sent is added at the next start
   const { bggChangesService } = app.repository;
   const change = await bggChangesService.getChange('entry', id);
   if (!change) throw new Error('Nothing is left to send');
-  const sent = { id: 'first', date: now() };
-  const noted = noteBeforeSending(app, `game ${id}`, sent.id, () =>
-    bggChangesService.setData(change, { ...change.data, sent }),
+  const noted = noteBeforeSending(app, `game ${id}`, addedDate =>
+    bggChangesService.setData(change, { ...change.data, addedDate }),
   );
   app.platform.page.close();
   await expect(noted).rejects.toThrow();

@@ -140,19 +140,22 @@ async function noteNewEntry(
   if (!game || !GameState.hasBggId(game)) return;
   const noted = before.visible ? await bggChangesService.getChange('entry', game.id) : null;
   const entry = newEntry(game, options);
-  let sent = noted?.data.sent ?? null;
+  let addedDate = noted?.data.addedDate;
   for (const change of await bggChangesService.getChanges('deletedGame')) {
     const isNeeded = change.data.bggId === game.bggId && !change.doneDate;
     if (!isNeeded) continue;
     // BGG's lists may lack it, though it has it. Deleted once more, the game has to leave BGG, too.
-    sent = { id: '', date: change.data.addedDate ?? LONG_AGO };
+    addedDate = change.data.addedDate ?? LONG_AGO;
     await bggChangesService.forgetChanges([change.id]);
   }
   const username = await accountOf(services, tx);
   if (username === null) return;
   // Its comment and rating belong to its earlier entry, and BGG may have newer ones.
   const changed = entry.changed.filter(part => !before.bggCollId || part === 'status');
-  await bggChangesService.note('entry', game.id, { username, data: { ...entry, sent, changed } });
+  await bggChangesService.note('entry', game.id, {
+    username,
+    data: { ...entry, ...(addedDate && { addedDate }), changed },
+  });
 }
 
 /** For the transaction that deletes a game, before it does so. */
@@ -163,7 +166,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
   await bggChangesService.forget('entry', id);
   const isOwn = game && !GameState.hasBggId(game);
   // BGG may have added the game without having told its entry yet.
-  if (!isOwn && !game?.bggCollId && !noted?.data.sent) return;
+  if (!isOwn && !game?.bggCollId && !noted?.data.addedDate) return;
   const lastImport = await bggNotesService.getNote('import');
   const collId = game?.bggCollId || null;
   await bggChangesService.note('deletedGame', id, {
@@ -172,7 +175,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
       name: game?.name ?? '',
       bggId: isOwn ? null : (game?.bggId ?? null),
       collId,
-      addedDate: noted?.data.sent?.date ?? null,
+      addedDate: noted?.data.addedDate ?? null,
       lastCollId: Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0),
     },
   });

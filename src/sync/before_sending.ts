@@ -1,24 +1,24 @@
+import { pointInTime } from '#/extensions/date_time';
 import type { Services } from '#/modules/services';
 
 /**
  * For plays and games, which BGG adds twice if they are sent twice: notes each try right before sending. If
  * the page is closed in between, it leaves a mark that nothing was sent. Without the mark, the next try would
- * have to wait until BGG's lists are up to date. `what` names what is sent, `sending` this one try.
+ * have to wait until BGG's lists are up to date. `what` names what is sent, and `note` gets the time of the try.
  */
 export async function noteBeforeSending(
   { platform }: Services,
   what: string,
-  sending: string,
-  note: () => Promise<unknown>,
+  note: (date: string) => Promise<unknown>,
 ): Promise<void> {
+  const date = pointInTime();
   let isClosed = false;
   const stop = platform.page.onClosed(() => {
     isClosed = true;
-    platform.keyValueStore.writeNow(keyOf(what), sending);
+    platform.keyValueStore.writeNow(keyOf(what), date);
   });
   try {
-    await platform.keyValueStore.remove(keyOf(what));
-    await note();
+    await note(date);
   } finally {
     stop();
   }
@@ -26,10 +26,11 @@ export async function noteBeforeSending(
   if (isClosed) throw new Error('The page was closed before anything was sent');
 }
 
+/** `date`: the time of the last try. */
 export const wasNeverSent = async (
   { platform }: Services,
   what: string,
-  sending: string,
-): Promise<boolean> => (await platform.keyValueStore.read(keyOf(what))) === sending;
+  date: string,
+): Promise<boolean> => (await platform.keyValueStore.read(keyOf(what))) === date;
 
 const keyOf = (what: string): string => `unsent.${what}`;

@@ -9,7 +9,7 @@ import { accountOf, ownerOf } from '#/sync/accounts';
 import { versionOf } from '#/sync/pull_play';
 
 /** The data of a play that BGG does not have at all. */
-export const unsent = { base: [], isAnswered: false, sent: null } as const;
+export const unsent = { base: [], unanswered: 0 } as const;
 
 /**
  * For the transaction that stores a new play. While nobody is signed in, it waits for the account from which
@@ -39,11 +39,11 @@ export const noteWholePlay = (
     if (!play || !GameState.hasBggId(play.game)) return false;
     if (isNew) await tx.playsService.updatePlayBggId(id, null);
     const change = await tx.bggChangesService.getChange('play', id);
-    const { sent = null, copy, addedDate } = change?.data ?? {};
+    // Without a base, everything that the play says counts as changed here.
+    const whole = play.bggPlayId ? { ...change?.data, ...unsent } : change?.data;
     await tx.bggChangesService.note('play', id, {
       username: change?.username ?? (await ownerOf(services, tx, play)),
-      // Without a base, everything that the play says counts as changed here.
-      data: { ...unsent, sent, ...(copy && { copy }), ...(addedDate && !isNew && { addedDate }) },
+      data: (!isNew && whole) || unsent,
     });
     return true;
   });
@@ -69,8 +69,7 @@ export async function noteDeletion(
     });
   }
   // A play that is on its way to BGG will have to be found there.
-  if (bggPlayId || !(change?.data.sent || change?.data.copy))
-    await bggChangesService.forget('play', id);
+  if (bggPlayId || !change?.data.base.length) await bggChangesService.forget('play', id);
 }
 
 /** Changes stored plays, and notes what of it concerns BGG. Gives the ids of the plays to send. */
@@ -96,12 +95,8 @@ export function changePlays(
       const username = change?.username ?? (await ownerOf(services, tx, play));
       const isSame = dequal(versionOf(old, base), versionOf(play, base));
       if (isSame || (!change && !play.bggPlayId && username === null)) continue;
-      const {
-        refusal: _,
-        refusedDate: __,
-        ...data
-      } = change?.data ?? { ...unsent, isAnswered: true };
-      await tx.bggChangesService.note('play', play.id, { username, data: { ...data, base } });
+      const data = { ...(change?.data ?? unsent), base };
+      await tx.bggChangesService.note('play', play.id, { username, data });
       toSend.push(play.id);
     }
     return toSend;

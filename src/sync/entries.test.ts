@@ -33,13 +33,21 @@ function pull(
     ...{ comment, rating: Number(rating), wishlistpriority: Number(wishlistpriority) },
     lastmodified: isTouched ? '2026-12-02' : '2026-12-01',
   };
-  const entry = { base: [], isAnswered: true, changed: [], sent: null, lastmodified: '2026-12-01' };
+  const entry = { base: [], unanswered: 0, changed: [], lastmodified: '2026-12-01' };
   const { texts: found, data } = pullEntry(game, item, noted && { ...entry, ...noted });
   const said = Object.entries(found).filter(
     ([name, text]) => text !== EntryTexts.blank[name as keyof EntryTexts],
   );
   return [Object.fromEntries(said), data.changed];
 }
+
+/** The wish became an order before the backup was made, and BGG had not heard of it. */
+const restored = {
+  base: [texts(wished), texts(preordered)],
+  unanswered: 1,
+  changed: ['status'],
+  isRestored: true,
+} as const;
 
 test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
   [
@@ -57,32 +65,20 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
   [
     'a restored edit holds if nobody has changed the entry since',
     pull(preordered, wished, {
-      base: [texts(wished)],
-      changed: ['status'],
-      restored: texts(preordered),
+      ...restored,
     }),
     preordered,
     ['status'],
   ],
   [
     'a restored edit gives way to what BGG got since',
-    pull(
-      preordered,
-      owned,
-      { base: [texts(wished)], changed: ['status'], restored: texts(preordered) },
-      { isTouched: true },
-    ),
+    pull(preordered, owned, restored, { isTouched: true }),
     owned,
     [],
   ],
   [
     'a restored edit gives way though BGG says again what it said before',
-    pull(
-      preordered,
-      wished,
-      { base: [texts(wished)], changed: ['status'], restored: texts(preordered) },
-      { isTouched: true },
-    ),
+    pull(preordered, wished, restored, { isTouched: true }),
     wished,
     [],
   ],

@@ -21,7 +21,7 @@ type Entry = BggChange<'entry'>['data'];
 const BETWEEN_NOTES = '\n\n· · ·\n\n';
 
 /** An entry of which this device does not know yet what BGG has said. */
-export const unknownEntry: Entry = { base: [], isAnswered: true, changed: [], sent: null };
+export const unknownEntry: Entry = { base: [], unanswered: 0, changed: [] };
 
 /**
  * For a game that BGG is to get with all that was said of it here. `joins`: its statuses were just chosen. If BGG
@@ -41,7 +41,7 @@ export async function noteEdit(
   parts: readonly EntryPart[],
 ): Promise<void> {
   const noted = await tx.bggChangesService.getChange('entry', before.id);
-  const { refusal: _, refusedDate: __, ...data } = noted?.data ?? unknownEntry;
+  const data = noted?.data ?? unknownEntry;
   const texts = EntryTexts.of(before);
   const known = Object.assign({}, ...parts.map(part => EntryTexts.pick(texts, part)));
   const base = data.base.length > 0 ? data.base : [{}];
@@ -68,10 +68,10 @@ export function pullEntry(
   const isNew = game.bggCollId !== item.collid;
   // The user may have owned it for long before there was an account.
   const isFromHere = !noted && !game.bggCollId && game.visible === 1;
-  const { restored, ...data } =
+  const { isRestored, ...data } =
     noted ?? (isFromHere ? newEntry(game, { joins: true }) : unknownEntry);
   // BGG's clock is not ours, but it tells whether somebody has changed the entry since.
-  const isOutdated = restored && (data.lastmodified ?? item.lastmodified) !== item.lastmodified;
+  const isOutdated = isRestored && (data.lastmodified ?? item.lastmodified) !== item.lastmodified;
   const changed = data.changed.filter(part => !isFromHere || part === 'status');
   const base = data.base.map(version => ({ ...remote, ...version }));
   const isListed = base.some(version => areSameTexts(remote, version));
@@ -80,11 +80,11 @@ export function pullEntry(
     const [there, here] = [EntryTexts.pick(remote, part), EntryTexts.pick(local, part)];
     if (changed.includes(part)) {
       // Only what was edited since the restore is newer.
-      if (isOutdated) return merge(there, here, { base: [restored], isAnswered: true });
-      return merge(there, here, { ...data, base, ...(restored && { restored }) });
+      if (isOutdated) return merge(there, here, { base: base.slice(-1), unanswered: 0 });
+      return merge(there, here, { ...data, base });
     }
     if (data.base.some(version => isKnown(version, part))) {
-      return merge(there, here, { base: [...base, here], isAnswered: true });
+      return merge(there, here, { base: [...base, here], unanswered: 0 });
     }
     return isSaid(remote, part) || (part === 'status' && !isNew) ? there : here;
   };

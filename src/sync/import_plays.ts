@@ -32,7 +32,7 @@ export async function importPlays(
   await recognisePlays(services, plays, username);
   const unknown = await findUnknown(services, plays);
   const error = await addHiddenGames(services, plays);
-  await pullKnownPlays(services, username, plays);
+  await pullPlays(services, username, plays);
   const isUnknown = new Set(unknown);
   const leftOut = await addPlays(
     services,
@@ -41,18 +41,6 @@ export async function importPlays(
   );
   await pullPlays(services, username, unknown);
   return { error, unlisted, leftOut };
-}
-
-async function pullKnownPlays(
-  services: Services,
-  username: string,
-  plays: readonly Play[],
-): Promise<void> {
-  const { bggNotesService } = services.repository;
-  const isFirst = !(await bggNotesService.getNote('import'))?.data.hasBase;
-  await pullPlays(services, username, plays, { isFirst });
-  const note = await bggNotesService.getNote('import');
-  if (note) await bggNotesService.setData(note, { ...note.data, hasBase: true });
 }
 
 async function loadPlays(services: Services, username: string) {

@@ -70,13 +70,12 @@ test.each(examples)('%s', (_, base = '', local = '', remote = '', merged = '') =
   const former = /(\S+) \(was (\S+)\)/.exec(local) ?? [];
   const history = {
     base: base ? base.replace('?', '').split(' → ').map(read) : [read(local)],
-    isAnswered: !base.endsWith('?'),
-    ...(local.endsWith('(restored)') && { restored: read(local.replace(' (restored)', '')) }),
+    unanswered: Number(base.endsWith('?')),
   };
   const namesOf = (person: number) => {
     const name = people[person - 1] ?? '';
     return { name, username: '', former: name === former[1] ? [former[2] ?? ''] : [] };
   };
-  const result = mergePlay(read(remote), read(local.replace(' (restored)', '')), history, namesOf);
+  const result = mergePlay(read(remote), read(local), history, namesOf);
   expect(write(result)).toBe(merged);
 });

@@ -23,17 +23,7 @@ export type MergedPlay = Readonly<{
  * comments are joined, and of all other texts the local one wins, as it is sent last.
  */
 export function merge(remote: Texts, local: Texts, history: History<Texts>): Texts {
-  const { base, isAnswered, restored } = history;
-  const names = Object.keys(local);
-  if (restored) {
-    // A restored edit may have been sent, and corrected since. It holds only if nothing else has happened.
-    const versions = [restored, ...base];
-    const isAsBefore = names.every(name =>
-      versions.some(version => isSameText(name, remote[name], version[name])),
-    );
-    const known = isAsBefore ? [...base, restored] : [restored];
-    return merge(remote, local, { base: known, isAnswered: false });
-  }
+  const { base, unanswered } = history;
   // BGG's lists lag behind: what it had or was sent before is no news.
   const isNews = (name: string) =>
     [local, ...base].every(version => !isSameText(name, remote[name], version[name]));
@@ -43,26 +33,27 @@ export function merge(remote: Texts, local: Texts, history: History<Texts>): Tex
     const isChangedHere = (latest?.[name] ?? '') !== here;
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
-    if (isWritten(name) && (isChangedHere || !isAnswered)) {
+    if (isWritten(name) && (isChangedHere || unanswered > 0)) {
       return joinTexts(there ?? '', here ?? '');
     }
     return isChangedHere ? here : there;
   };
+  const names = Object.keys(local);
   return { ...remote, ...Object.fromEntries(names.map(name => [name, mergeText(name)])) };
 }
 
 /** The history after this version has been sent to BGG. */
 export function push<Version>(
-  { base, isAnswered, unanswered = 0 }: History<Version>,
+  { base, unanswered }: History<Version>,
   version: Version,
-): Omit<History<Version>, 'restored'> {
+  sentDate = pointInTime(),
+): History<Version> {
   const others = base.filter(each => !dequal(each, version));
   const isNew = others.length === base.length;
   return {
     base: [...others, version],
-    sentDate: pointInTime(),
-    isAnswered: false,
-    unanswered: isAnswered ? 1 : unanswered + Number(isNew),
+    sentDate,
+    unanswered: Math.max(1, unanswered + Number(isNew)),
   };
 }
 
@@ -73,7 +64,7 @@ export function mergePlay(
   history: History<PlayVersion>,
   namesOf: NamesOf,
 ): MergedPlay {
-  const { base, restored } = history;
+  const { base, unanswered } = history;
   const versionsOf = (row: number) =>
     base.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
   const rows = findRows(remote.players, local.players, base, namesOf);
@@ -83,12 +74,7 @@ export function mergePlay(
     if (row === undefined) return [{ texts: player, remote: player, local: null }];
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
-    const old = restored?.players.find(each => each.row === row);
-    const texts = merge(player, textsOf(own), {
-      isAnswered: history.isAnswered,
-      base: versionsOf(row).map(textsOf),
-      ...(old && { restored: textsOf(old) }),
-    });
+    const texts = merge(player, textsOf(own), { unanswered, base: versionsOf(row).map(textsOf) });
     return [{ texts: texts as PlayerTexts, remote: player, local: own }];
   });
   const found = new Set(rows.values());
@@ -102,9 +88,8 @@ export function mergePlay(
   });
   return {
     facts: merge(remote.facts, local.facts, {
-      isAnswered: history.isAnswered,
+      unanswered,
       base: base.map(({ facts }) => facts),
-      ...(restored && { restored: restored.facts }),
     }) as PlayTexts['facts'],
     left: [...found].filter(row => !isHere(row)),
     players: [

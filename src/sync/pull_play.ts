@@ -45,7 +45,7 @@ export async function pullPlay(
   history: History<PlayVersion>,
   people: People,
 ): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: History<PlayVersion> }>> {
-  const { base, isAnswered } = history;
+  const { base, unanswered } = history;
   const before = versionOf(play, base);
   const merged = mergePlay(remote, before, history, people.namesOf);
   const { rows, ...results } = await storePlayers(tx, play, merged.players, people);
@@ -90,7 +90,7 @@ export async function pullPlay(
       players: merged.players.map(({ texts }) => texts as PlayerTexts),
     },
     local,
-    history: { base: dequal(latest, fetched) ? base : [...base, fetched], isAnswered },
+    history: { base: dequal(latest, fetched) ? base : [...base, fetched], unanswered },
   };
 }
 

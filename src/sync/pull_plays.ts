@@ -1,16 +1,15 @@
 import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { PlayTexts, type PlayVersion } from '#/models/play_texts';
+import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { findRows } from '#/sync/find_rows';
-import { type People, readPeople } from '#/sync/people';
+import { unsent } from '#/sync/change_plays';
+import { readPeople } from '#/sync/people';
 import { pullPlay } from '#/sync/pull_play';
 import { arePlaysSame, toRemote } from '#/sync/same_play';
-import { isSameText } from '#/sync/texts';
 
 /** Few enough for the page to answer taps in between. */
 const PLAYS_AT_ONCE = 250;
@@ -22,7 +21,6 @@ export async function pullPlays(
   { repository }: Services,
   username: string,
   plays: readonly PlayRef[],
-  { isFirst = false } = {},
 ): Promise<void> {
   if (plays.length === 0) return;
   const listed: Listed = new Map(plays.map(play => [play.id, play]));
@@ -43,7 +41,7 @@ export async function pullPlays(
   });
   for (let start = 0; start < changed.length; start += PLAYS_AT_ONCE) {
     const ids = changed.slice(start, start + PLAYS_AT_ONCE).map(({ id }) => id);
-    await repository.transaction(tx => pullSome(tx, username, ids, listed, isFirst));
+    await repository.transaction(tx => pullSome(tx, username, ids, listed));
   }
 }
 
@@ -52,7 +50,6 @@ async function pullSome(
   username: string,
   ids: readonly number[],
   listed: Listed,
-  isFirst: boolean,
 ): Promise<void> {
   const { bggChangesService, playsService } = tx;
   const noted = new Map(
@@ -71,41 +68,17 @@ async function pullSome(
     const remote = toRemote(ref);
     const change = noted.get(play.id);
     const own = PlayTexts.of(play);
-    const known = { base: [own], isAnswered: true, sent: null };
     // A large log that has just been imported needs no merge.
-    if (!change && arePlaysSame(remote, own)) {
-      found.push({ kind: 'play', entryId: play.id, username, data: known, doneDate });
-      continue;
-    }
-    const first = isFirst ? { ...known, base: [firstVersion(own, remote, people)] } : known;
-    const data = change?.data ?? first;
-    const { history } = await pullPlay(tx, play, remote, data, people);
-    const { restored: _, ...pulled } = { ...data, ...history };
-    if (change) await bggChangesService.setData(change, pulled, username);
-    else {
-      const latest = { ...pulled, base: pulled.base.slice(-1) };
-      found.push({ kind: 'play', entryId: play.id, username, data: latest, doneDate });
+    const isSame = !change && arePlaysSame(remote, own);
+    const { history } = isSame
+      ? { history: { ...unsent, base: [own] } }
+      : await pullPlay(tx, play, remote, change?.data ?? unsent, people);
+    if (change) {
+      await bggChangesService.setData(change, { ...change.data, ...history }, username);
+    } else {
+      const data = { ...history, base: history.base.slice(-1) };
+      found.push({ kind: 'play', entryId: play.id, username, data, doneDate });
     }
   }
   await bggChangesService.noteAll(found);
 }
-
-/**
- * Older versions imported only some facts of known plays. Players, results, place and day stayed as they were
- * here, and stay until they change on BGG.
- */
-function firstVersion(own: PlayVersion, remote: PlayTexts, { namesOf }: People): PlayVersion {
-  const { length, quantity, comments, nowinstats } = own.facts;
-  const rows = findRows(remote.players, own.players, [own], namesOf);
-  const players = remote.players.map((player, index) => {
-    const here = own.players.find(({ row }) => row === rows.get(player));
-    // Players who were removed here have no row any more, and must not come back.
-    return { ...(here ?? { ...nobody, row: -1 - index }), ...player };
-  });
-  const facts = { ...remote.facts, length, quantity, comments, nowinstats };
-  const isSamePlace = isSameText('location', own.facts.location, remote.facts.location);
-  return { facts, place: isSamePlace ? own.place : NOWHERE, players };
-}
-
-const NOWHERE = -1;
-const nobody = { person: 0, color: '', position: '', score: '' };

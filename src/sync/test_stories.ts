@@ -293,7 +293,9 @@ export async function tell(
         .filter(device => device !== except)
         .map(({ repository }) => repository.bggChangesService.getChanges('play')),
     );
-    const players = changes.flat().flatMap(({ data }) => data.sent?.texts.players ?? []);
+    const players = changes
+      .flat()
+      .flatMap(({ data }) => data.base.flatMap(({ players }) => players));
     return new Set(players.map(({ color }) => color ?? ''));
   }
 

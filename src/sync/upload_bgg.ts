@@ -111,7 +111,7 @@ const noteMissingEntry = (
     const noted = await bggChangesService.getChange('entry', id);
     if (noted && !game.bggCollId) return noted;
     const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-    if ((noted?.data.sent?.date ?? '') > hourAgo) return null;
+    if ((noted?.data.addedDate ?? '') > hourAgo) return null;
     // The entry that it had is gone.
     await importService.updateGames([[id, { bggCollId: null }]]);
     await bggChangesService.note('entry', id, { username, data: newEntry(game, { joins: false }) });

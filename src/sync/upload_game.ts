@@ -198,23 +198,20 @@ export async function askToAdd(
   change: BggChange<'entry'>,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
-  const { sent } = change.data;
+  const { addedDate = '' } = change.data;
   const name = `game ${game.id}`;
-  if (sent && mayStillShow(sent.date) && !(await wasNeverSent(services, name, sent.id))) {
-    return 'WAITS';
-  }
-  const sending = { id: crypto.randomUUID(), date: pointInTime() };
-  const noteSent = (sent: typeof sending | null) =>
+  if (mayStillShow(addedDate) && !(await wasNeverSent(services, name, addedDate))) return 'WAITS';
+  const noteAsAdded = (addedDate: string) =>
     repository.transaction(async ({ bggChangesService }) => {
       const noted = await bggChangesService.getChange('entry', game.id);
       if (!noted) throw new Error('The game was deleted before it was added');
-      await bggChangesService.setData(noted, { ...noted.data, sent });
+      await bggChangesService.setData(noted, { ...noted.data, addedDate });
     });
   const answer = await bgg.addGame(user, game.bggId ?? 0, {
-    willSend: () => noteBeforeSending(services, name, sending.id, () => noteSent(sending)),
+    willSend: () => noteBeforeSending(services, name, noteAsAdded),
   });
   if (!EitherRef.hasErrors(answer)) return 'DONE';
-  if (answer.error.kind !== 'LOST') await noteSent(null);
+  if (answer.error.kind !== 'LOST') await noteAsAdded('');
   return settle(services, [change], answer, game.name);
 }
 
@@ -272,5 +269,5 @@ const noteAsGone = (
     ]);
     const game = await gamesService.getGameByBGGId(data.bggId ?? 0);
     const added = game && (await bggChangesService.getChange('entry', game.id));
-    if (added) await bggChangesService.setData(added, { ...added.data, sent: null });
+    if (added) await bggChangesService.setData(added, { ...added.data, addedDate: '' });
   });

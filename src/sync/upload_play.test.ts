@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
-import { getDateStringDB, now, pointInTime } from '#/extensions/date_time';
-import { PlayTexts } from '#/models/play_texts';
+import { getDateStringDB, now } from '#/extensions/date_time';
+import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import type { TestServices } from '#/modules/jobs/test_services';
@@ -10,8 +10,9 @@ import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { noteBeforeSending } from '#/sync/before_sending';
+import { push } from '#/sync/merge';
 import { sendChangesOnReturn, startSendingChanges } from '#/sync/send_changes';
-import { noteAsSent, recognisePlays } from '#/sync/sent_plays';
+import { recognisePlays } from '#/sync/sent_plays';
 import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/sync/test_uploads';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
@@ -60,6 +61,13 @@ const edit = (id: number, notes: string) =>
 
 const storedId = async (id: number) =>
   (await app.repository.playsService.getPlayById(id))?.bggPlayId;
+
+async function noteAsSent(id: number, version: PlayVersion, date?: string): Promise<void> {
+  const { bggChangesService } = app.repository;
+  const change = await bggChangesService.getChange('play', id);
+  if (!change) throw new Error('Nothing was noted');
+  await bggChangesService.setData(change, { ...change.data, ...push(change.data, version, date) });
+}
 
 describe('a play is on BGG once, as it was edited last', () => {
   test('when it was saved and edited without a connection', async () => {
@@ -203,9 +211,8 @@ describe('a play is on BGG once, as it was edited last', () => {
     const play = await savePlay(app);
     await quiet(play.id);
     connection = 'good';
-    const sent = { id: 'first', gameId: 3, texts: PlayTexts.of(play), date: pointInTime() };
-    const noted = noteBeforeSending(app, `play ${play.id}`, sent.id, () =>
-      noteAsSent(app.repository, play.id, sent),
+    const noted = noteBeforeSending(app, `play ${play.id}`, date =>
+      noteAsSent(play.id, PlayTexts.of(play), date),
     );
     app.platform.page.close();
     await expect(noted).rejects.toThrow();
@@ -304,12 +311,12 @@ test('a play with another comment, place or length is not the one whose answer w
   service.bgg.next({ match: '/geekplay.php', status: 502 });
   const { id } = await savePlay(app);
   await quiet(id);
-  const sent = (await app.repository.bggChangesService.getChange('play', id))?.data.sent;
+  const [sent] = (await app.repository.bggChangesService.getChange('play', id))?.data.base ?? [];
   if (!sent) throw new Error('Nothing was noted');
   const same = {
     id: 77,
     gameId: 3,
-    date: getDateStringDB(sent.texts.facts.playdate),
+    date: getDateStringDB(sent.facts.playdate),
     players: [],
     comments: '#Ludorin',
     location: '',
@@ -338,7 +345,7 @@ test.each([
   await quiet(play.id);
   const { players, ...others } = PlayTexts.of(play);
   const texts = { ...others, players: players.map(player => ({ ...player, score: row.sent })) };
-  await noteAsSent(app.repository, play.id, { id: 'first', gameId: 3, texts, date: now() });
+  await noteAsSent(play.id, texts);
 
   const result = { name: 'Nora', username: '', win: '0', score: row.there };
   const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), players: [{ texts: result }] };

@@ -14,20 +14,14 @@ import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import { isFor } from '#/sync/accounts';
-import { noteBeforeSending } from '#/sync/before_sending';
+import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { noteWholePlay } from '#/sync/change_plays';
 import { push } from '#/sync/merge';
 import { readPeople } from '#/sync/people';
 import { pullPlay, versionOf } from '#/sync/pull_play';
 import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
-import {
-  findOnBgg,
-  lookForSentPlay,
-  noteAsAnswered,
-  noteAsSent,
-  sentPlay,
-} from '#/sync/sent_plays';
+import { findOnBgg, keepBggId } from '#/sync/sent_plays';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 import { queueOf } from '#/sync/start_uploads';
 
@@ -119,24 +113,23 @@ export async function upload(services: Services, id: number): Promise<Outcome> {
   const user = getBGGUser(services);
   if (!user) return 'FAILED';
   if (!isFor(user.username, change)) return 'WAITS';
-
-  const { sent } = change.data;
-  if (sent) {
-    const outcome = await lookForSentPlay(services, user.username, change.entryId, sent);
-    return outcome === 'DONE' ? upload(services, id) : outcome;
-  }
   const play = await readPlay(repository, id);
   if (play?.bggPlayId) return replace(services, user, play, change);
-  const { copy } = change.data;
-  const found = copy ? await findOnBgg(services, user.username, id, copy) : 'WAITS';
-  if (found === 'DONE') return upload(services, id);
-  if (found === 'FAILED') return found;
+
+  const { base, sentDate = '' } = change.data;
+  if (base.length > 0) {
+    const found = await findOnBgg(services, user.username, change);
+    if (found === 'DONE') return upload(services, id);
+    const mayBeThere =
+      mayStillShow(sentDate) && !(await wasNeverSent(services, queueOf(id), sentDate));
+    if (found === 'FAILED' || mayBeThere) return found;
+  }
   if (!play || !GameState.hasBggId(play.game)) {
     // Nothing is left that BGG would have to hear of.
     await bggChangesService.forgetChanges([change.id]);
     return 'DONE';
   }
-  return copy && mayStillShow(copy.date) ? 'WAITS' : addToBgg(services, user, play, change);
+  return addToBgg(services, user, play, change);
 }
 
 async function replace(
@@ -147,9 +140,9 @@ async function replace(
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, [change], answer, play.game.name);
-  const { base, isAnswered, addedDate = '' } = change.data;
+  const { base, unanswered, addedDate = '' } = change.data;
   const isLatest = dequal(versionOf(play, base), base.at(-1));
-  if (isAnswered && isLatest) return end(EitherRef.item('BGG has heard of it'));
+  if (unanswered === 0 && isLatest) return end(EitherRef.item('BGG has heard of it'));
   const listed = await readRemotePlay(services, user.username, play);
   // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
@@ -170,8 +163,7 @@ const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayText
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
     const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx));
-    const { restored: _, ...data } = change.data;
-    await tx.bggChangesService.setData(change, { ...data, ...pulled.history });
+    await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
     return pulled;
   });
 
@@ -180,11 +172,15 @@ const noteAsPushed = (
   repository: RepositoryService,
   id: number,
   version: PlayVersion,
+  date?: string,
 ): Promise<void> =>
   repository.transaction(async ({ bggChangesService }) => {
     const change = await bggChangesService.getChange('play', id);
-    if (!change) return;
-    await bggChangesService.setData(change, { ...change.data, ...push(change.data, version) });
+    if (!change) throw new Error('The play was deleted before it was sent');
+    await bggChangesService.setData(change, {
+      ...change.data,
+      ...push(change.data, version, date),
+    });
   });
 
 async function addToBgg(
@@ -194,19 +190,32 @@ async function addToBgg(
   change: BggChange<'play'>,
 ): Promise<Outcome> {
   const { repository, bgg } = services;
-  const sent = sentPlay(play);
+  const version = PlayTexts.of(play);
+  const note = (date: string) => noteAsPushed(repository, play.id, version, date);
   const answer = await bgg.updatePlay(user, play, {
-    willSend: () =>
-      noteBeforeSending(services, queueOf(play.id), sent.id, () =>
-        noteAsSent(repository, play.id, sent),
-      ),
+    willSend: () => noteBeforeSending(services, queueOf(play.id), note),
   });
-  if (EitherRef.hasErrors(answer)) {
-    if (answer.error.kind !== 'LOST') await noteAsSent(repository, play.id, null);
-  } else {
-    const bggPlayId = answer.item.playId;
-    if (!bggPlayId) return 'WAITS';
-    await noteAsAnswered(repository, play.id, sent, bggPlayId);
+  if (!EitherRef.hasErrors(answer)) {
+    const { playId } = answer.item;
+    if (!playId) return 'WAITS';
+    await keepAnswer(repository, play.id, version, playId);
+  } else if (answer.error.kind !== 'LOST') {
+    // It is certain that BGG did not get it.
+    await repository.bggChangesService.setData(change, change.data);
   }
   return settle(services, [change], answer, play.game.name);
 }
+
+const keepAnswer = (
+  repository: RepositoryService,
+  id: number,
+  version: PlayVersion,
+  bggPlayId: number,
+): Promise<void> =>
+  repository.transaction(async tx => {
+    const change = await tx.bggChangesService.getChange('play', id);
+    const play = await tx.playsService.getPlayById(id);
+    // If a backup was restored meanwhile, another play may have this id.
+    const isSame = change?.data.base.some(known => dequal(known, version));
+    if (isSame && !play?.bggPlayId) await keepBggId(tx, id, version, bggPlayId, null);
+  });

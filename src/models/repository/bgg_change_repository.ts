@@ -12,40 +12,26 @@ export type History<Version> = Readonly<{
   base: readonly Version[];
   /** When BGG was sent the latest. */
   sentDate?: string;
-  /** BGG has the latest for certain. */
-  isAnswered: boolean;
   /** How many of the latest have no answer. BGG may have any of them, or the one before. */
-  unanswered?: number;
-  /** The version that a restored backup brought back together with unsent changes. */
-  restored?: Version;
+  unanswered: number;
+  /** When BGG was sent it as a new one. Its lists may show it only later. */
+  addedDate?: string;
 }>;
-
-/** One try to add something on BGG. */
-type Sending = Readonly<{ id: string; date: string }>;
-export type SentPlay = Sending &
-  Readonly<{
-    gameId: number | null;
-    texts: PlayVersion;
-  }>;
 
 /** Why BGG does not take a change, in its own words, and when it said so. */
 type Refusable = Readonly<{ refusal?: string; refusedDate?: string }>;
 
 /** The data of each kind of change. */
 type Data = Readonly<{
-  /** By the id of the play. It stays as long as the play. */
+  /**
+   * By the id of the play. It stays as long as the play. As long as the play has no id on BGG, it may be there in
+   * any version of `base`.
+   */
   play: Refusable &
     History<PlayVersion> &
     Readonly<{
-      /** A new play that was sent, as long as nobody knows whether it arrived. */
-      sent: SentPlay | null;
-      /**
-       * The play as a backup has it that was made before BGG got the play. Another device may restore that
-       * backup and send it.
-       */
-      copy?: SentPlay;
-      /** When BGG took it as a new one, which its lists may show only later. */
-      addedDate?: string;
+      /** A backup has it from before BGG got it. Another device may have sent it since, and changed it there. */
+      isCopied?: boolean;
     }>;
   /** By the id that BGG gave to the play. `addedDate`: as for a play that is still here. */
   deletedPlay: Refusable & Readonly<{ gameId: number | null; addedDate?: string }>;
@@ -55,10 +41,10 @@ type Data = Readonly<{
     Readonly<{
       /** The parts that were changed here. In all others, both sides agree. */
       changed: readonly EntryPart[];
-      /** BGG was asked to add it. */
-      sent: Sending | null;
       /** When it was last changed there, by BGG's own clock. */
       lastmodified?: string;
+      /** The latest version comes from a backup. BGG may have got it, and newer ones, long ago. */
+      isRestored?: boolean;
     }>;
   /** By the id that the game had. */
   deletedGame: Refusable &

@@ -2,23 +2,19 @@ import * as v from 'valibot';
 import { entryParts } from '#/models/edit_collection';
 
 const texts = v.record(v.string(), v.string());
-const player = v.objectWithRest({ row: v.number(), person: v.number() }, v.string());
 const id = v.nullable(v.number());
-const play = v.object({ facts: texts, place: id, players: v.array(player) });
-const sentPlay = v.object({ id: v.string(), date: v.string(), gameId: id, texts: play });
 const refusal = { refusal: v.optional(v.string()), refusedDate: v.optional(v.string()) };
-const sending = { id: v.string(), date: v.string() };
 const ids = v.record(v.string(), v.number());
+
+const date = v.optional(v.string());
 
 const historyOf = (version: v.GenericSchema) => ({
   ...refusal,
   base: v.array(version),
-  sentDate: v.optional(v.string()),
-  isAnswered: v.boolean(),
-  unanswered: v.optional(v.number()),
-  restored: v.optional(version),
+  sentDate: date,
+  unanswered: v.number(),
+  addedDate: date,
 });
-const date = v.optional(v.string());
 
 /** As `PlayVersion.pack` gives it. */
 const packed = v.object({
@@ -30,15 +26,13 @@ const packed = v.object({
 const schemas: Readonly<Record<string, v.GenericSchema>> = {
   play: v.object({
     ...historyOf(packed),
-    sent: v.nullable(sentPlay),
-    copy: v.optional(sentPlay),
-    addedDate: date,
+    isCopied: v.optional(v.boolean()),
   }),
   entry: v.object({
     ...historyOf(texts),
     changed: v.array(v.picklist(entryParts)),
-    sent: v.nullable(v.object(sending)),
     lastmodified: date,
+    isRestored: v.optional(v.boolean()),
   }),
   deletedPlay: v.object({ ...refusal, gameId: id, addedDate: date }),
   deletedGame: v.object({
@@ -58,7 +52,6 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
   import: v.object({
     lastCollId: v.number(),
     owner: v.optional(v.string()),
-    hasBase: v.optional(v.boolean()),
   }),
 };
 

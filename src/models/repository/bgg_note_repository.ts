@@ -6,10 +6,8 @@ type Data = Readonly<{
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
   /** By 0: for the names that players and locations had before they were renamed, their ids. */
   formerNames: Readonly<Record<'players' | 'locations', Readonly<Record<string, number>>>>;
-  /**
-   * The last import, by 0. `owner`: the account of the first one. `hasBase`: it noted what BGG says of each play that the log had by then.
-   */
-  import: Readonly<{ lastCollId: number; owner?: string; hasBase?: boolean }>;
+  /** The last import, by 0. `owner`: the account of the first one. */
+  import: Readonly<{ lastCollId: number; owner?: string }>;
 }>;
 
 export type BggNoteKind = keyof Data;

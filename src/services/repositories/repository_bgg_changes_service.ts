@@ -85,14 +85,15 @@ export class RepositoryBggChangesService extends DatabaseService {
 
   /**
    * Takes the place of what was noted of the same entry, under another id: an answer to the older
-   * change settles nothing.
+   * change settles nothing, and an earlier refusal has no meaning any more.
    */
   note<Kind extends BggChangeKind>(
     kind: Kind,
     entryId: number,
     { username, data }: Pick<BggChange<Kind>, 'username' | 'data'>,
   ): Promise<void> {
-    const change = { kind, entryId, username, data, doneDate: null };
+    const { refusal: _, refusedDate: __, ...known } = data;
+    const change = { kind, entryId, username, data: known, doneDate: null };
     return this.noteAll([change as unknown as Omit<BggChange<Kind>, 'id'>]);
   }
 
@@ -186,25 +187,18 @@ const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 
 function toText({ kind, data }: Readonly<{ kind: BggChangeKind; data: object }>): string {
   if (kind !== 'play') return JSON.stringify(data);
-  const { base, restored, ...others } = data as BggChange<'play'>['data'];
-  return JSON.stringify({
-    ...others,
-    base: base.map(PlayVersion.pack),
-    ...(restored && { restored: PlayVersion.pack(restored) }),
-  });
+  const { base, ...others } = data as BggChange<'play'>['data'];
+  return JSON.stringify({ ...others, base: base.map(PlayVersion.pack) });
 }
 
 /** After a while, BGG's lists show the latest version that it has answered, or one that was sent later. */
 function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>): BggChange<Kind> {
   const data = JSON.parse(row.data);
   if ('base' in data) {
-    data.isAnswered ||= row.doneDate !== null;
-    const { sentDate = '', isAnswered, unanswered = 0 } = data;
-    if (sentDate < oldest()) data.base = data.base.slice(isAnswered ? -1 : -1 - unanswered);
+    if (row.doneDate) data.unanswered = 0;
+    const { sentDate = '', unanswered } = data;
+    if (sentDate < oldest()) data.base = data.base.slice(-1 - unanswered);
   }
-  if (row.kind === 'play') {
-    data.base = data.base.map(PlayVersion.unpack);
-    if (data.restored) data.restored = PlayVersion.unpack(data.restored);
-  }
+  if (row.kind === 'play') data.base = data.base.map(PlayVersion.unpack);
   return { ...row, data } as BggChange<Kind>;
 }
