@@ -25,7 +25,8 @@ test.each([
   [1536, '1.50 KB'],
   [1024 ** 3, '1.00 GB'],
 ])('%d bytes', (bytes, text) => {
-  expect(formatBytes(bytes)).toBe(text);
+  expect(formatBytes(testTexts('en'), bytes)).toBe(text);
+  expect(formatBytes(testTexts('nl'), bytes)).toBe(text.replace('.', ','));
 });
 
 test('how long a play took', () => {

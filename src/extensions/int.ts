@@ -3,8 +3,8 @@ import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
 
-/** "1.50 KB". */
-export function formatBytes(bytes: number): string {
+/** "1.50 KB", in German "1,50 KB". */
+export function formatBytes(texts: BoardGamesLocalizations, bytes: number): string {
   if (bytes <= 0) return '0 B';
   let size = bytes;
   let unit = 0;
@@ -12,7 +12,8 @@ export function formatBytes(bytes: number): string {
     size /= 1024;
     unit++;
   }
-  return `${size.toFixed(2)} ${byteUnits[unit]}`;
+  const digits = { minimumFractionDigits: 2, maximumFractionDigits: 2, useGrouping: false };
+  return `${formatNumber(texts, size, digits)} ${byteUnits[unit]}`;
 }
 
 /** The number with its digits grouped as the user's language does. */

@@ -30,7 +30,7 @@ export async function resizeAllImages(services: Services): Promise<JobResult> {
     }
   });
   if (result === 'completed') {
-    const subtitle = texts.replaceText('room_won', '%SIZE%', formatBytes(roomWon));
+    const subtitle = texts.replaceText('room_won', '%SIZE%', formatBytes(texts, roomWon));
     progress.changeMessages(texts.text(titles.completed), { subtitle });
   }
   return result;

@@ -52,7 +52,7 @@ function FileItem({ file }: { file: BoardGameFilePage }) {
         {filename}
       </Typography>
       <Typography variant="small" component="p" className={css.facts}>
-        {[formatBytes(size), getPostDay(texts, postdate)].filter(Boolean).join(' · ')}
+        {[formatBytes(texts, size), getPostDay(texts, postdate)].filter(Boolean).join(' · ')}
       </Typography>
       <Typography variant="normal" component="p" className={css.description}>
         {description}

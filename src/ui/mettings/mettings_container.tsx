@@ -89,12 +89,14 @@ function Filter({ model }: FilterProps) {
       <div className={css.counts}>
         <ActionButtonDialog
           filters
+          small
           selected={model.pending}
           text={texts.replaceText('count_pending', '0', model.countPending)}
           onPressed={model.togglePending}
         />
         <ActionButtonDialog
           filters
+          small
           selected={model.completed}
           text={texts.replaceText('count_mettings_over', '0', model.countCompleted)}
           onPressed={model.toggleCompleted}

@@ -68,7 +68,7 @@ function Database() {
     />
   );
   const room = reports
-    ? `${formatBytes(reports.usedBytes)} used, ${formatBytes(reports.availableBytes)} free`
+    ? `${formatBytes(app.texts, reports.usedBytes)} used, ${formatBytes(app.texts, reports.availableBytes)} free`
     : '';
   return (
     <PreferenceGroup title="Database">
