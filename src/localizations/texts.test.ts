@@ -62,3 +62,8 @@ test('the code asks for every text', () => {
     (/\d$/.test(key) && code.includes(`\`${key.replace(/\d+$/, '${')}`));
   expect(keys.filter(key => !isUsed(key))).toEqual([]);
 });
+
+test('in French, a mark that stands apart stays on the line of its word', () => {
+  const texts = Object.entries(tables.get('fr') ?? {});
+  expect(texts.filter(([, text]) => /« | [:;?!»]/.test(text))).toEqual([]);
+});
