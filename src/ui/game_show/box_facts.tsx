@@ -119,7 +119,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
         }
       >
         {tell(
-          'number_players',
+          'count_players',
           'players_number',
           maxPlayers && GameState.getHumanFriendlyPlayers(game),
         )}

@@ -31,7 +31,7 @@ export function sortLabel(
       return number('my_rating_bgg', game.myRating);
     case 'PLAYERS':
       return game.maxPlayers
-        ? texts.replaceText('number_players', '0', GameState.getHumanFriendlyPlayers(game))
+        ? texts.replaceText('count_players', '0', GameState.getHumanFriendlyPlayers(game))
         : null;
     case 'TIME':
       return game.maxPlayTime

@@ -76,7 +76,7 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
               onPressed={() => change({ onlyOwned: false })}
             />
             <Choice
-              text={texts.text('owned')}
+              text={texts.text('own')}
               selected={filter.onlyOwned}
               onPressed={() => change({ onlyOwned: true })}
             />

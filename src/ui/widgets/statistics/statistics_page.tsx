@@ -58,10 +58,8 @@ export function StatisticsPage<Tab extends TextKey>({
 }: Props<Tab>) {
   const { texts } = useApp();
   const plays = sum(infoGames.map(({ playsCount }) => playsCount));
-  const told = [
-    texts.replaceText('count_plays', '0', plays),
-    ...(leftOut > 0 ? [texts.replaceText('count_plays_no_in_stats', '0', leftOut)] : []),
-  ].join(' · ');
+  const missing = leftOut > 0 && texts.replaceText('count_plays_no_in_stats', '0', leftOut);
+  const counted = texts.replaceText('count_plays', '0', plays);
   const [selected, select] = useState(tabs[0] as Tab);
   return (
     <ItemPage
@@ -72,7 +70,11 @@ export function StatisticsPage<Tab extends TextKey>({
           title={title}
           actions={
             infoGames.length > 0 && (
-              <ShareButton infoGames={infoGames} title={shareTitle} subtitle={told} />
+              <ShareButton
+                infoGames={infoGames}
+                title={shareTitle}
+                subtitle={[counted, missing].filter(Boolean).join(' · ')}
+              />
             )
           }
         >
@@ -83,9 +85,9 @@ export function StatisticsPage<Tab extends TextKey>({
       summary={
         <>
           {summary}
-          {leftOut > 0 && (
+          {missing && (
             <Typography variant="small" component="p" align="center" className={css.missing}>
-              {told}
+              {missing}
             </Typography>
           )}
         </>
