@@ -36,6 +36,13 @@ export type PlayVersion = Readonly<{
   players: readonly (PlayerTexts & Readonly<{ row: number; person: number }>)[];
 }>;
 
+/** One player's result in all versions that have it, the latest last. */
+export const resultsOf = (
+  versions: readonly PlayVersion[],
+  row: number,
+): readonly PlayVersion['players'][number][] =>
+  versions.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
+
 const factNames = [
   'objectid',
   'playdate',

@@ -1,6 +1,6 @@
 import { dequal } from 'dequal';
 import { pointInTime } from '#/extensions/date_time';
-import type { PlayerTexts, PlayTexts, PlayVersion } from '#/models/play_texts';
+import { type PlayerTexts, type PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
 import { areSameTexts, isSameText, isWritten, joinTexts, type Texts } from '#/sync/texts';
@@ -65,8 +65,6 @@ export function mergePlay(
   namesOf: NamesOf,
 ): MergedPlay {
   const { base, unanswered } = history;
-  const versionsOf = (row: number) =>
-    base.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
   const rows = findRows(remote.players, local.players, base, namesOf);
 
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
@@ -74,13 +72,16 @@ export function mergePlay(
     if (row === undefined) return [{ texts: player, remote: player, local: null }];
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
-    const texts = merge(player, textsOf(own), { unanswered, base: versionsOf(row).map(textsOf) });
+    const texts = merge(player, textsOf(own), {
+      unanswered,
+      base: resultsOf(base, row).map(textsOf),
+    });
     return [{ texts: texts as PlayerTexts, remote: player, local: own }];
   });
   const found = new Set(rows.values());
   const isHere = (row: number) => local.players.some(player => player.row === row);
   const unlisted = local.players.filter(player => {
-    const versions = versionsOf(player.row);
+    const versions = resultsOf(base, player.row);
     const [latest] = versions.slice(-1);
     const wasThere = latest && versions.length === base.length;
     const hasLeft = wasThere && areSameTexts(textsOf(player), textsOf(latest));

@@ -1,15 +1,14 @@
-import { dequal } from 'dequal';
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
-import { type PlayerTexts, PlayTexts, type PlayVersion } from '#/models/play_texts';
+import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
-import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { type MergedPlayer, mergePlay, textsOf } from '#/sync/merge';
+import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
+import { arePlaysSame } from '#/sync/same_play';
 import { isSameText, type Texts } from '#/sync/texts';
 
 /**
@@ -36,7 +35,7 @@ export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVe
 
 /**
  * For a transaction: merges what BGG says of a play into the log. `texts` are what both sides are to say,
- * and `history` has what BGG is known to say by now.
+ * `local` is the play here by now, and `history` has what BGG is known to say.
  */
 export async function pullPlay(
   tx: RepositoryService,
@@ -45,78 +44,66 @@ export async function pullPlay(
   history: History<PlayVersion>,
   people: People,
 ): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: History<PlayVersion> }>> {
-  const { base, unanswered } = history;
-  const before = versionOf(play, base);
+  const before = versionOf(play, history.base);
   const merged = mergePlay(remote, before, history, people.namesOf);
-  const { rows, ...results } = await storePlayers(tx, play, merged.players, people);
-  const areFactsNew = await storeFacts(tx, play, before.facts, merged.facts);
-  const isNew = areFactsNew || results.areNew;
-  const now = PlayTexts.of((isNew ? await readPlay(tx, play.id) : null) ?? play);
-
-  const latest = base.at(-1);
-  const players = merged.players.flatMap(({ texts, remote }, index) => {
-    const own = now.players.find(({ row }) => row === rows[index]);
-    return own ? { own: withTextsOf(own, texts), remote } : [];
-  });
-  const local = {
-    ...now,
-    facts: { ...now.facts, location: merged.facts.location },
-    players: players.map(({ own }) => own),
+  await storeFacts(tx, play, before.facts, merged.facts);
+  const rows = await storePlayers(tx, play, merged.players, people);
+  const now = (await readPlay(tx, play.id)) ?? play;
+  const base = addRemote(history.base, remote, merged, PlayTexts.of(now), rows);
+  const players = merged.players.map(({ texts }) => texts);
+  return {
+    texts: { facts: merged.facts, players },
+    local: versionOf(now, base),
+    history: { ...history, base },
   };
-  const listed = players.flatMap(({ own, remote }) => {
-    const versions = base.flatMap(
-      ({ players }) => players.find(({ row }) => row === own.row) ?? [],
-    );
-    const known = versions.at(-1);
-    if (!remote) return known ?? [];
-    const { person } = isSameText('name', own.name, remote.name) ? own : (known ?? own);
-    const texts = agree(remote, textsOf(own), versions.map(textsOf)) as PlayerTexts;
-    return { ...texts, row: own.row, person };
+}
+
+/** The versions of the play with what BGG says by now. Its lists lag behind: older texts are no news. */
+function addRemote(
+  base: readonly PlayVersion[],
+  remote: PlayTexts,
+  merged: MergedPlay,
+  now: PlayVersion,
+  rows: readonly number[],
+): readonly PlayVersion[] {
+  const latest = base.at(-1);
+  const update = <T extends Texts>(texts: T, versions: readonly Texts[]): T => {
+    const [known] = versions.slice(-1);
+    return known ? (merge(texts, known, { base: versions, unanswered: 0 }) as T) : texts;
+  };
+  const listed = merged.players.flatMap(player => {
+    const own = now.players.find(({ row }) => row === rows[merged.players.indexOf(player)]);
+    if (!own) return [];
+    const versions = resultsOf(base, own.row);
+    const [known] = versions.slice(-1);
+    if (!player.remote) return known ?? [];
+    const { person } = isSameText('name', own.name, player.remote.name) ? own : (known ?? own);
+    return { ...update(player.remote, versions.map(textsOf)), row: own.row, person };
   });
   const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
-  const isSamePlace = isSameText('location', local.facts.location, remote.facts.location);
-  const fetched: PlayVersion = {
-    facts: agree(
+  const isSamePlace = isSameText('location', merged.facts.location, remote.facts.location);
+  const version = {
+    facts: update(
       remote.facts,
-      local.facts,
       base.map(({ facts }) => facts),
-    ) as PlayTexts['facts'],
-    place: isSamePlace ? local.place : (latest?.place ?? null),
+    ),
+    place: isSamePlace ? now.place : (latest?.place ?? null),
     players: [...listed, ...left],
   };
-  return {
-    texts: {
-      facts: merged.facts,
-      players: merged.players.map(({ texts }) => texts as PlayerTexts),
-    },
-    local,
-    history: { base: dequal(latest, fetched) ? base : [...base, fetched], unanswered },
-  };
+  return latest && arePlaysSame(latest, version) ? base : [...base, version];
 }
 
 /** The player with the name that BGG has, and with texts there that no column here can hold. */
 const withTextsOf = (
   player: PlayVersion['players'][number],
-  { name, username, score = '', position = '' }: Partial<PlayerTexts>,
+  { name, username, score, position }: PlayerTexts,
 ) => ({
   ...player,
-  name: name ?? player.name,
-  username: username ?? player.username,
+  name,
+  username,
   score: player.score || oddText(score),
   position: player.position || oddText(position),
 });
-
-/** BGG's present texts, as this device writes them. Older texts are ignored, as BGG's lists lag behind. */
-const agree = (remote: Texts, local: Texts, base: readonly Texts[]): Texts =>
-  Object.fromEntries(
-    Object.entries(local).map(([name, text]) => {
-      const latest = base.at(-1)?.[name];
-      const there = remote[name] ?? latest;
-      if (isSameText(name, there, text)) return [name, text];
-      const isNews = base.every(version => !isSameText(name, there, version[name]));
-      return [name, isNews ? there : latest];
-    }),
-  );
 
 type Facts = PlayTexts['facts'];
 
@@ -125,32 +112,23 @@ async function storeFacts(
   play: PlayState,
   before: Facts,
   merged: Facts,
-): Promise<boolean> {
-  const changes: { -readonly [Column in keyof PlaysRepository]?: PlaysRepository[Column] } = {};
-  for (const [name, text] of Object.entries(merged)) {
+): Promise<void> {
+  const isNew = (name: keyof Facts) => !isSameText(name, before[name], merged[name]);
+  const day = getDateStringDB(readPlayDate(merged.playdate));
+  const game = await tx.gamesService.getGameByBGGId(Number(merged.objectid));
+  const changes: Partial<PlaysRepository> = {
     // Line breaks count here, so that both sides get the same ones.
-    if (name === 'comments' && text !== before.comments) changes.notes = text;
-    if (isSameText(name, before[name as keyof Facts], text) || name === 'comments') continue;
-    if (name === 'playdate') {
-      const day = getDateStringDB(readPlayDate(text));
-      changes.playDate = day + play.playDate.slice(day.length);
-    } else if (name === 'location') changes.locationId = await findOrAddLocation(tx, text);
-    else if (name === 'objectid') {
-      const game = await tx.gamesService.getGameByBGGId(Number(text));
-      if (game) changes.gameId = game.id;
-    } else if (isWhole(text)) changes[columnOf[name as keyof typeof columnOf]] = Number(text);
-  }
-  if (Object.keys(changes).length === 0) return false;
-  await tx.importService.updatePlays([[play.id, changes]]);
-  return true;
+    ...(merged.comments !== before.comments && { notes: merged.comments }),
+    ...(isNew('playdate') && { playDate: day + play.playDate.slice(day.length) }),
+    ...(isNew('location') && { locationId: await findOrAddLocation(tx, merged.location) }),
+    ...(isNew('objectid') && game && { gameId: game.id }),
+    ...(isNew('length') && { length: Number(merged.length) }),
+    ...(isNew('quantity') && { quantity: Number(merged.quantity) }),
+    ...(isNew('incomplete') && { incomplete: Number(merged.incomplete) }),
+    ...(isNew('nowinstats') && { noInStats: Number(merged.nowinstats) }),
+  };
+  if (Object.keys(changes).length > 0) await tx.importService.updatePlays([[play.id, changes]]);
 }
-
-const columnOf = {
-  length: 'length',
-  quantity: 'quantity',
-  incomplete: 'incomplete',
-  nowinstats: 'noInStats',
-} as const;
 
 /** BGG also takes a score like "7+3", which no column can hold. */
 const isWhole = (text: string): boolean => /^-?\d+$/.test(text);
@@ -162,7 +140,7 @@ async function storePlayers(
   play: PlayState,
   merged: readonly MergedPlayer[],
   people: People,
-): Promise<Readonly<{ rows: readonly number[]; areNew: boolean }>> {
+): Promise<readonly number[]> {
   // If the log knows the new name, it belongs to another person. If not, the same person was renamed.
   const isRenamed = ({ local, texts }: MergedPlayer) =>
     local !== null && !isSameText('name', local.name, texts.name);
@@ -175,52 +153,27 @@ async function storePlayers(
   );
   const personOf = (player: MergedPlayer) =>
     (isRenamed(player) && renamed(player.texts)?.id) || player.local?.person;
-  const newcomers = merged.flatMap(({ local, texts }) => (local ? [] : texts));
   const added = await people.findOrAdd(
-    newcomers,
+    merged.flatMap(({ local, texts }) => (local ? [] : texts)),
     merged.flatMap(player => personOf(player) ?? []),
   );
 
   const rows: number[] = [];
-  const changes: [number, Partial<PlayersPlaysRepository>][] = [];
   for (const player of merged) {
     const { local, texts } = player;
-    const playerId = personOf(player) ?? added(texts).id;
-    const values = { ...getChangedResult(texts, local), playerId };
-    if (!local) {
-      rows.push(await tx.playsService.addPlayerPlay({ ...noResult, ...values, playId: play.id }));
-      continue;
-    }
-    rows.push(local.row);
-    if (Object.keys(values).length > 1 || playerId !== local.person)
-      changes.push([local.row, values]);
+    const result = { ...toResult(texts), playerId: personOf(player) ?? added(texts).id };
+    if (local) await tx.importService.updateResults([[local.row, result]]);
+    const unknown = { id: null, playId: play.id, startPlayer: null, team: null };
+    rows.push(local?.row ?? (await tx.playsService.addPlayerPlay({ ...unknown, ...result })));
   }
   const gone = play.players.filter(({ id }) => !rows.includes(id));
-  if (changes.length > 0) await tx.importService.updateResults(changes);
   for (const { id } of gone) await tx.playsService.deletePlayersPlaysById(id);
-  return { rows, areNew: changes.length + gone.length + newcomers.length > 0 };
+  return rows;
 }
 
-const noResult = {
-  id: null,
-  score: null,
-  winner: 0,
-  startPlayer: null,
-  seatOrder: null,
-  color: null,
-  team: null,
-};
-
-function getChangedResult(
-  { color, position, score, win }: PlayerTexts,
-  local: Partial<PlayerTexts> | null,
-): Partial<PlayersPlaysRepository> {
-  const isNew = (name: keyof PlayerTexts, text: string | undefined) =>
-    text !== undefined && (!local || !isSameText(name, text, local[name]));
-  return {
-    ...(isNew('score', score) && { score: isWhole(score) ? Number(score) : null }),
-    ...(isNew('win', win) && { winner: Number(win === '1') }),
-    ...(isNew('color', color) && { color: color || null }),
-    ...(isNew('position', position) && { seatOrder: Number(position) || null }),
-  };
-}
+const toResult = ({ color, position, score, win }: PlayerTexts) => ({
+  score: isWhole(score) ? Number(score) : null,
+  winner: Number(win === '1'),
+  color: color || null,
+  seatOrder: Number(position) || null,
+});

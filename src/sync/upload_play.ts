@@ -141,7 +141,8 @@ async function replace(
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, [change], answer, play.game.name);
   const { base, unanswered, addedDate = '' } = change.data;
-  const isLatest = dequal(versionOf(play, base), base.at(-1));
+  const latest = base.at(-1);
+  const isLatest = latest !== undefined && arePlaysSame(versionOf(play, base), latest);
   if (unanswered === 0 && isLatest) return end(EitherRef.item('BGG has heard of it'));
   const listed = await readRemotePlay(services, user.username, play);
   // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
