@@ -61,7 +61,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
             <Typography variant="headline5" component="div">
               {title}
             </Typography>
-            <Typography variant="small" component="div" noWrap>
+            <Typography variant="small" component="div" className="twoLines">
               {subtitle}
             </Typography>
           </div>
