@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { inTurn } from '#/async/in_turn';
 import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { noStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -11,6 +10,7 @@ import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import { UpdateBGGState } from '#/store/update_bgg';
 import { performDownloadBGG } from '#/sync/import_bgg';
+import { allSent } from '#/sync/test_uploads';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -95,7 +95,7 @@ test('does not miss a game that was owned twice and deleted here: both entries l
   await performDownloadBGG(app);
   const game = await app.repository.gamesService.getGameByBGGId(1);
   await BoardgameModule.delete(app, GameState.fromRepository(game as never));
-  await inTurn(`game ${game?.id}`, async () => {});
+  await allSent();
   const copies = service.bgg.world.accounts.find(({ username }) => username === 'nora')?.collection;
   expect(copies?.filter(({ gameId }) => gameId === 1)).toEqual([]);
 
@@ -107,11 +107,11 @@ test('does not miss a game that was owned twice and deleted here: both entries l
 test('says what BGG has yet to hear, and what it does not take', async () => {
   connect('meeple');
   await performDownloadBGG(app);
-  await inTurn('changes', async () => {});
+  await allSent();
   const game = await app.repository.gamesService.getGameByBGGId(1);
   service.bgg.next({ match: '/geekcollection.php', ...oddAnswers.refusal('Too long') });
   await BoardgameModule.updateNotes(app, GameState.fromRepository(game as never), 'Sleeved');
-  await inTurn(`game ${game?.id}`, async () => {});
+  await allSent();
   await app.repository.bggChangesService.note('deletedPlay', 77, {
     username: 'nora',
     data: { gameId: 900 },
@@ -136,14 +136,14 @@ test('what was sent within the hour and is not listed yet is on its way, not a d
   service.bgg.lag();
   const [deleted] = await PlaysModule.getAllPlays(app);
   await PlaysModule.delete(app, { id: deleted?.id ?? 0 });
-  await inTurn(`play ${deleted?.id}`, async () => {});
+  await allSent();
   const game = GameState.fromRepository(
     (await app.repository.gamesService.getGameByBGGId(5)) as never,
   );
-  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
-  await inTurn(`play ${play?.id}`, async () => {});
+  const _play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  await allSent();
   await BoardgameModule.updateCollection(app, game, { ...noStatus, preordered: true });
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
 
   const look = async () => {
     await reloadInfoForUpdateBGG(app);

@@ -16,7 +16,7 @@ import { BGGConsentPreferencesAction } from '#/store/preferences';
 import { together } from '#/store/together';
 import { ClearUpdateBGGAction } from '#/store/update_bgg';
 import { readRemoteCollection } from '#/sync/read_remote';
-import { startSendingChanges } from '#/sync/send_changes';
+import { startSendingChanges } from '#/sync/start_sending';
 
 /** The messages for failed steps. */
 export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { inTurn } from '#/async/in_turn';
 import { eventually } from '#/async/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -11,7 +10,8 @@ import { getOrAddGame } from '#/modules/stored_game';
 import { testBackup } from '#/services/backup/test_backup';
 import { noteBeforeSending } from '#/sync/before_sending';
 import { performDownloadBGG } from '#/sync/import_bgg';
-import { startSendingChanges } from '#/sync/send_changes';
+import { startSendingChanges } from '#/sync/start_sending';
+import { allSent } from '#/sync/test_uploads';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -38,7 +38,7 @@ const row = (bggId: number) => app.repository.gamesService.getGameByBGGId(bggId)
 async function add(bggId: number) {
   const game = await BoardgameModule.save(app, bggId, wished);
   if (!game) throw new Error('No game');
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   return game;
 }
 
@@ -67,7 +67,7 @@ test('a game that is deleted while it is still being added leaves BGG, too', asy
   if (!game) throw new Error('No game');
   await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe('/geekcollection.php'));
   await BoardgameModule.delete(app, game);
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   expect(entriesOnBgg(300)).toEqual([]);
 });
 
@@ -75,7 +75,7 @@ test('a game whose page was closed before it was sent is added at the next start
   service.bgg.next({ match: '/login/api/v1', status: 500 });
   const game = await BoardgameModule.save(app, 300, wished);
   const id = game?.id ?? 0;
-  await inTurn(`game ${id}`, async () => {});
+  await allSent();
   const { bggChangesService } = app.repository;
   const change = await bggChangesService.getChange('entry', id);
   if (!change) throw new Error('Nothing is left to send');
@@ -140,7 +140,7 @@ test('BGG hears nothing of what it has no entry for, and what it refuses is sent
     const id = await gamesService.addGame({ ...GameRepository.empty(), name: 'Game', ...values });
     const row = await gamesService.getGameById(id);
     await BoardgameModule.updateNotes(app, GameState.fromRepository(row as never), 'Mine');
-    await inTurn(`game ${id}`, async () => {});
+    await allSent();
   };
   await edit({ bggId: 0 });
   await edit({ bggId: 20 });
@@ -175,7 +175,7 @@ test.each<[string, (game: GameState) => Promise<unknown>]>([
     const bggId = played.find(id => entriesOnBgg(id).length === 1) ?? 0;
     const game = GameState.fromRepository((await row(bggId)) as never);
     await leave(game);
-    await inTurn(`game ${game.id}`, async () => {});
+    await allSent();
     expect(entriesOnBgg(bggId)).toEqual([]);
     expect(await row(bggId)).toMatchObject({ visible: 0 });
 
@@ -194,7 +194,7 @@ test('a game that is added again while its entry is being deleted gets another o
     return deleteGame(...asked);
   });
   await BoardgameModule.delete(app, game);
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   await eventually(() => expectOneEntry(300));
 });
 
@@ -204,7 +204,7 @@ test('a game that is added and deleted in turns without a connection leaves BGG 
   offline.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
   const list = vi.spyOn(app.bgg, 'userCollection').mockImplementation(offline as never);
   await BoardgameModule.delete(app, game);
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   await BoardgameModule.delete(app, await add(20));
   for (const mock of [offline, list]) mock.mockRestore();
   startSendingChanges(app);

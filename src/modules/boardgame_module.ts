@@ -13,7 +13,7 @@ import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf } from '#/sync/accounts';
 import { newEntry, noteEdit } from '#/sync/entries';
-import { startGameUpload } from '#/sync/upload_game';
+import { startSendingChanges } from '#/sync/start_sending';
 
 const noEntry = { bggCollId: null, copies: 1 };
 
@@ -39,7 +39,7 @@ export const BoardgameModule = {
       if (joins) await join(services, tx, game, edit);
       else if (!game.bggCollId) await noteNewEntry(services, tx, game, { joins: false });
     });
-    startGameUpload(services, game.id);
+    startSendingChanges(services);
     return joins ? { ...game, ...edit, ...noEntry, visible: true } : game;
   },
 
@@ -80,7 +80,7 @@ export const BoardgameModule = {
       await noteDeletion(services, tx, game.id);
       await tx.gamesService.deleteOrHideGame(game.id);
     });
-    startGameUpload(services, game.id);
+    startSendingChanges(services);
   },
 
   /** Takes one of several entries of a game out of the user's BGG collection, and tells whether. */
@@ -111,7 +111,7 @@ async function edit(
     const concernsBgg = game.bggCollId || (await tx.bggChangesService.getChange('entry', id));
     if (concernsBgg) await noteEdit(services, tx, before, [part]);
   });
-  startGameUpload(services, id);
+  startSendingChanges(services);
 }
 
 /** For the transaction that puts a game into the collection. */

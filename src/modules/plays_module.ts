@@ -6,7 +6,7 @@ import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { changePlays, noteDeletion } from '#/sync/change_plays';
-import { startDeletion, startUpload } from '#/sync/start_uploads';
+import { startSendingChanges } from '#/sync/start_sending';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 
@@ -59,7 +59,7 @@ export const PlaysModule = {
     const toSend = await changePlays(services, [id], async (tx, [play]) => {
       if (play) await change(tx, play);
     });
-    if (!isUploadedLater) for (const each of toSend) startUpload(services, each);
+    if (!isUploadedLater && toSend.length > 0) startSendingChanges(services);
     return readPlay(services.repository, id);
   },
 
@@ -76,6 +76,6 @@ export const PlaysModule = {
       await noteDeletion(services, tx, id);
       await tx.playsService.deletePlayById(id);
     });
-    startDeletion(services, id);
+    startSendingChanges(services);
   },
 };

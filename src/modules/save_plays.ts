@@ -15,7 +15,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { PlaysNewState } from '#/store/new_play';
 import { noteNewPlay } from '#/sync/change_plays';
-import { startUpload } from '#/sync/start_uploads';
+import { startSendingChanges } from '#/sync/start_sending';
 
 type NewPlay = Partial<PlaysRepository> & Pick<PlaysRepository, 'playDate' | 'gameId'>;
 type NewResult = Partial<PlayersPlaysRepository> & Pick<PlayersPlaysRepository, 'playerId'>;
@@ -185,7 +185,7 @@ async function addPlay(
 
 /** Gives the play as it is now. BGG gets it afterwards. */
 async function uploadAndRead(services: Services, id: number): Promise<PlayState | null> {
-  startUpload(services, id);
+  startSendingChanges(services);
   return readPlay(services.repository, id);
 }
 

@@ -1,5 +1,4 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { inTurn } from '#/async/in_turn';
 import { eventually } from '#/async/test_eventually';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -10,6 +9,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import { performDownloadBGG } from '#/sync/import_bgg';
+import { allSent } from '#/sync/test_uploads';
 import type { Account } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -52,16 +52,14 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   if (!game || !play) throw new Error('Nothing was imported');
 
   const login = { match: '/login/api/v1', status: 503 };
-  service.bgg.next({ ...login, times: 2 });
+  service.bgg.next({ ...login, times: 3 });
   await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   await PlaysModule.update(app, play, tx =>
     tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
   );
-  await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe(login.match));
-  await Promise.all(
-    [`game ${game.id}`, `play ${play.id}`].map(name => inTurn(name, async () => {})),
-  );
+  await allSent();
+  expect(service.bgg.requests.at(-1)?.path).toBe(login.match);
 
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
@@ -82,7 +80,7 @@ test('an edit that BGG has but does not list yet survives the import on a journe
   if (!game || !entry) throw new Error('Nothing was imported');
   const { rating } = entry;
   await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   expect(entry.rating).toBe(3.5);
 
   entry.rating = rating;
@@ -94,12 +92,13 @@ test('an edit that BGG has but does not list yet survives the import on a journe
 test('plays that were logged without a connection follow with the next import, once', async () => {
   await performDownloadBGG(app);
   // The import has looked for what was left to send: nothing else signs in from now on.
-  await inTurn('changes', async () => {});
+  await allSent();
   const [game] = await app.repository.gamesService.getGames();
-  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
+  // Each play is followed by a try to send all that wait.
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 3 });
   for (let i = 0; i < 2; i++) {
-    const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
-    await inTurn(`play ${play?.id}`, async () => {});
+    const _play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+    await allSent();
   }
   const logged = () => demo.plays.filter(({ comments }) => comments === '#Ludorin');
   expect(logged()).toEqual([]);
@@ -124,8 +123,8 @@ test('edits that BGG refuses for good end, are told once, and hold nothing up', 
   for (const { id } of rows) {
     await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 99));
   }
-  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
-  for (const id of [...rows, play].map(row => row?.id)) await inTurn(`play ${id}`, async () => {});
+  const _play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  await allSent();
   offline.mockRestore();
   const gone = new Set(rows.map(({ bggPlayId }) => bggPlayId));
   demo.plays = demo.plays.filter(({ id }) => !gone.has(id));
@@ -146,7 +145,7 @@ test('an edit of a game that has left BGG ends with the next import', async () =
   const game = await gamesService.getGameByBGGId(2);
   demo.collection = demo.collection.filter(({ gameId }) => gameId !== 2);
   await BoardgameModule.updateNotes(app, GameState.fromRepository(game as never), 'Mine');
-  await inTurn(`game ${game?.id}`, async () => {});
+  await allSent();
   expect(await bggChangesService.getUnsentChanges()).toMatchObject([{ entryId: game?.id }]);
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await bggChangesService.getUnsentChanges()).toEqual([]);
@@ -194,13 +193,13 @@ test('what was deleted without a connection does not come back, and leaves BGG a
   );
   const row = await rowOf(play);
 
-  service.bgg.next({ match: '/login/api/v1', status: 503, times: 3 });
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 6 });
   await PlaysModule.delete(app, { id: row?.id ?? 0 });
-  await inTurn(`play ${row?.id}`, async () => {});
+  await allSent();
   for (const entry of gone) {
     const game = await gamesService.getGameByBGGId(entry?.gameId ?? 0);
     await BoardgameModule.delete(app, GameState.fromRepository(game as never));
-    await inTurn(`game ${game?.id}`, async () => {});
+    await allSent();
   }
   expect(demo.plays).toContain(play);
 
@@ -246,7 +245,7 @@ test('a game that was added without a connection has the status that the user ga
   service.bgg.next({ match: '/xmlapi2/collection', status: 500, times: 5 });
   const flags = { ...entry.flags, own: false, want: true };
   await BoardgameModule.save(app, 2, { ...flags, wishlistpriority: 3 });
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
 
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({
@@ -269,7 +268,7 @@ test('notes from before the first import stay below BGG’s comment, and get the
   const importComment = async (comment: string) => {
     entry.comment = comment;
     expect(await performDownloadBGG(app)).toBe('completed');
-    await inTurn('changes', async () => {});
+    await allSent();
     expect(entry.comment).toBe(comment);
     return GameState.fromRepository((await gamesService.getGameById(1)) as never);
   };
@@ -282,7 +281,7 @@ test('notes from before the first import stay below BGG’s comment, and get the
   const edited = `${game.notes} in May`;
   await BoardgameModule.updateNotes(app, game, edited);
   await eventually(() => expect(entry.comment).toMatch(/^Sold.*Lent to Ida in May$/s));
-  await inTurn('game 1', async () => {});
+  await allSent();
   await backupService.restoreBackup(await getLog());
   const changedThere = edited.replace('Lent to Ida', 'Back');
   expect((await importComment(changedThere)).notes).toBe(changedThere);
@@ -299,7 +298,7 @@ test('two comments on a game that became one stay one while BGG’s lists lag be
   await BoardgameModule.updateNotes(app, GameState.fromRepository(game), 'Missing a pawn');
   const both = /^Sleeved.*Missing a pawn$/s;
   await eventually(() => expect(entry.comment).toMatch(both));
-  await inTurn(`game ${game.id}`, async () => {});
+  await allSent();
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({
     notes: expect.stringMatching(both),
@@ -335,7 +334,7 @@ test('what was edited while signed out survives the import after the next sign-i
   await PlaysModule.update(app, play, tx =>
     tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
   );
-  await inTurn(`play ${play.id}`, async () => {});
+  await allSent();
 
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
   expect(await performDownloadBGG(app)).toBe('completed');

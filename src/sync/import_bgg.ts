@@ -15,7 +15,7 @@ import { leaveOutDeletedEntries } from '#/sync/entries';
 import { importCollection } from '#/sync/import_collection';
 import { importPlays } from '#/sync/import_plays';
 import { linkGamesByName } from '#/sync/same_games';
-import { startSendingChanges } from '#/sync/send_changes';
+import { startSendingChanges } from '#/sync/start_sending';
 
 /**
  * Brings the log in line with what a user has on BGG, as a rule the one who is signed in. Everything is

@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { loadBGGCollection } from '#/modules/bgg_account';
 import type { TestServices } from '#/modules/jobs/test_services';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
-import { sendChangesOnReturn, startSendingChanges } from '#/sync/send_changes';
-import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/sync/test_uploads';
+import { sendChangesOnReturn, startSendingChanges } from '#/sync/start_sending';
+import { allSent, newcomer, newcomersApp, savePlay } from '#/sync/test_uploads';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -16,7 +16,10 @@ beforeEach(async () => {
 
 test('BGG is not asked again and again to sign in with an old password', async () => {
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
-  for (const _ of [1, 2]) await quiet((await savePlay(app)).id);
+  for (const _ of [1, 2]) {
+    await savePlay(app);
+    await allSent();
+  }
   service.bgg.requests.length = 0;
   app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
   sendChangesOnReturn(app);
@@ -34,7 +37,10 @@ test('BGG is not asked again and again to sign in with an old password', async (
 test('whoever has changed the password on BGG hears once that it lets nobody in', async () => {
   const told: string[] = [];
   app = { ...app, tell: text => void told.push(text) };
-  const send = async () => quiet((await savePlay(app)).id);
+  const send = async () => {
+    await savePlay(app);
+    await allSent();
+  };
   service.bgg.next({ match: '/login/api/v1', status: 503 });
   await send();
   expect(told).toEqual([]);
@@ -52,7 +58,8 @@ test('what BGG refused, perhaps only because it was busy, is told once and sent 
   app = { ...app, tell: text => void told.push(text) };
   const busy = 'The database is busy. Please try again later.';
   service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal(busy), times: 2 });
-  await quiet((await savePlay(app)).id);
+  await savePlay(app);
+  await allSent();
   const sent = () => service.bgg.requests.filter(({ path }) => path === '/geekplay.php').length;
   for (const count of [1, 2, 3]) {
     startSendingChanges(app);

@@ -1,5 +1,4 @@
 import { vi } from 'vitest';
-import { inTurn } from '#/async/in_turn';
 import { addDays, getDateStringDB } from '#/extensions/date_time';
 import { type CollectionStatuses, collectionStatuses, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -15,8 +14,9 @@ import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { type Chance, chance } from '#/services/demo/chance';
 import { performDownloadBGG } from '#/sync/import_bgg';
-import { startSendingChanges } from '#/sync/send_changes';
+import { startSendingChanges } from '#/sync/start_sending';
 import { connections, type Device, signIn } from '#/sync/test_two_devices';
+import { allSent } from '#/sync/test_uploads';
 import { performUploadBGG } from '#/sync/upload_bgg';
 import type { Account, Play, PlayPlayer } from '../../fake_bgg/accounts';
 import { startLag } from '../../fake_bgg/lag';
@@ -160,22 +160,11 @@ const yes = async () => true;
 export async function bringInStep(device: Device): Promise<void> {
   device.connection = 'good';
   startSendingChanges(device);
-  await quiet(device);
+  await allSent();
   await performDownloadBGG(device, { confirm: yes, isMe: async () => false });
-  await quiet(device);
+  await allSent();
   await performUploadBGG(device, yes);
-  await quiet(device);
-}
-
-/** Until all that was started has ended. */
-async function quiet({ repository }: Device): Promise<void> {
-  const changes = await repository.bggChangesService.getChanges('play', 'deletedPlay');
-  const games = await repository.gamesService.getGames();
-  const names = [
-    ...changes.map(({ entryId }) => `play ${entryId}`),
-    ...games.map(({ id }) => `game ${id}`),
-  ];
-  for (const name of [...names, 'changes']) await inTurn(name, async () => {});
+  await allSent();
 }
 
 /** Lets chance use the devices and the site. With the same `run` the same happens. */
@@ -500,7 +489,7 @@ export async function tell(
       const known = truth.plays.get(keyOf(marksOf(play)));
       if (known) known.isDeleted = true;
       await PlaysModule.delete(device, play);
-      await inTurn(`play ${play.id}`, async () => {});
+      await allSent();
     },
     async 'signs in as somebody else'(device) {
       signIn(device, luck.pick(accounts).username);
@@ -648,7 +637,7 @@ export async function tell(
         `${step} device ${who % 2}: ${what} (${device.connection}, ${username}, minute ${minutes}, ${count + 1})`,
       );
       await onDevice[what]?.(device);
-      await quiet(device);
+      await allSent();
     }
     if (lag > 0) lag--;
     if (lag === 0) startLag(world, 0);

@@ -33,7 +33,5 @@ export async function savePlay(app: TestServices, form: Partial<PlaysNewState> =
   return play;
 }
 
-/** Until all that was started for the play has ended. An upload that has not begun is left out. */
-export const quiet = (id: number) => inTurn(`play ${id}`, async () => {});
-/** Until all that had been left to send was tried. */
+/** Until all that there was to send was tried. */
 export const allSent = () => inTurn('changes', async () => {});

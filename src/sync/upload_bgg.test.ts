@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { inTurn } from '#/async/in_turn';
 import { eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -11,7 +10,8 @@ import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import { performDownloadBGG } from '#/sync/import_bgg';
-import { startSendingChanges } from '#/sync/send_changes';
+import { startSendingChanges } from '#/sync/start_sending';
+import { allSent } from '#/sync/test_uploads';
 import { performUploadBGG } from '#/sync/upload_bgg';
 import type { Account } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
@@ -103,7 +103,7 @@ test.each<[string, () => Promise<unknown>]>([
     'it is added once more',
     async () => {
       await BoardgameModule.save(app, 5, { ...eachStatus(() => false), wishlistpriority: 3 });
-      await inTurn('game 2', async () => {});
+      await allSent();
     },
   ],
 ])('what was said here of a game stays and gets to its entry on BGG when %s', async (_, send) => {
@@ -132,7 +132,7 @@ test.each<[string, number, () => Promise<unknown>]>([
     0,
     async () => {
       await BoardgameModule.save(app, 5, { ...eachStatus(() => false), wishlistpriority: 3 });
-      await inTurn('game 2', async () => {});
+      await allSent();
     },
   ],
 ])('what BGG says of a game stays when that here comes from %s', async (_, visible, send) => {
@@ -160,7 +160,7 @@ test('a game whose entry is gone from BGG gets there, though the first try faile
   const failure = EitherRef.error({ kind: 'NO_ANSWER' });
   vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce(failure);
   expect(await upload()).toBe('failed');
-  await inTurn('changes', async () => {});
+  await allSent();
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
 });
 
@@ -192,21 +192,21 @@ test('with two accounts on one device, each gets its own changes and deletions, 
   await PlaysModule.update(app, play, tx => tx.playsService.updatePlayNotes(play.id, 'Hers'));
   await PlaysModule.delete(app, await find(deleted));
   const game = (await getGame(1)) as never;
-  const added = await PlaysModule.save(app, { ...PlaysNewState.init(), game });
-  await inTurn(`play ${added?.id}`, async () => {});
+  const _added = await PlaysModule.save(app, { ...PlaysNewState.init(), game });
+  await allSent();
 
   const before = structuredClone(nora.plays);
   const [here, there] = [(await getLog()).plays.length, hanna.plays.length];
   const ask = vi.fn(async () => true);
   expect(await performUploadBGG(app, ask)).toBe('completed');
-  await inTurn('changes', async () => {});
+  await allSent();
   expect(ask).not.toHaveBeenCalled();
   expect(nora.plays).toEqual(before);
   expect([(await getLog()).plays.length, hanna.plays.length]).toEqual([here, there]);
 
   use('nora');
   startSendingChanges(app);
-  await inTurn('changes', async () => {});
+  await allSent();
   expect(nora.plays).toHaveLength(before.length - 1);
   expect(nora.plays.find(({ id }) => id === edited)?.comments).toBe('Hers');
   expect(hanna.plays).toHaveLength(there);
@@ -236,8 +236,8 @@ test('a play that is logged while the upload asks for those on BGG gets there on
   vi.spyOn(app.bgg, 'userAllPagesPlays').mockImplementation(async (...asked) => {
     const answer = await load.apply(app.bgg, asked);
     const [game] = await app.repository.gamesService.getGamesByBGGIds([1]);
-    const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
-    await inTurn(`play ${play?.id}`, async () => {});
+    const _play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+    await allSent();
     return answer;
   });
   expect(await upload()).toBe('completed');
@@ -249,12 +249,12 @@ test('a new play that BGG does not list yet gets there once, though an edit of i
   const [game] = await app.repository.gamesService.getGamesByBGGIds([1]);
   const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
   const id = play?.id ?? 0;
-  await inTurn(`play ${id}`, async () => {});
+  await allSent();
   service.bgg.next({ match: '/geekplay.php', status: 500 });
   await PlaysModule.update(app, { id }, ({ playsService }) =>
     playsService.updatePlayNotes(id, 'edited'),
   );
-  await inTurn(`play ${id}`, async () => {});
+  await allSent();
   await upload();
   const added = nora.plays.filter(({ comments }) => ['edited', '#Ludorin'].includes(comments));
   expect(added).toMatchObject([{ comments: 'edited' }]);
@@ -286,8 +286,8 @@ test('a game that BGG does not list yet is added once, however often the user tr
 test('a game that is sent by itself at the same time is added once', async () => {
   service.bgg.next({ match: '/xmlapi2/collection', status: 500, times: 5 });
   const status = { ...eachStatus(status => status === 'own'), wishlistpriority: 3 };
-  const game = await BoardgameModule.save(app, 300, status);
-  await inTurn(`game ${game?.id}`, async () => {});
+  const _game = await BoardgameModule.save(app, 300, status);
+  await allSent();
   expect(entryOf(300)).toEqual([]);
 
   const addGame = app.bgg.addGame;
@@ -301,7 +301,7 @@ test('a game that is sent by itself at the same time is added once', async () =>
     return addGame(...asked);
   });
   expect(await upload()).toBe('completed');
-  await inTurn('changes', async () => {});
+  await allSent();
   expect(entryOf(300)).toMatchObject([{ flags: { own: true } }]);
 });
 
@@ -316,7 +316,7 @@ test.each([
     return answer;
   });
   expect(await upload()).toBe('completed');
-  await inTurn('game 1', async () => {});
+  await allSent();
   expect(entryOf(2)).toEqual([]);
 });
 

@@ -16,9 +16,9 @@ import { noteDeletion, unsent } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, newEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
 import { sendAll, sendPlays, signIn } from '#/sync/send_all';
-import { startSendingChanges } from '#/sync/send_changes';
 import { recognisePlays } from '#/sync/sent_plays';
 import { tellingNobody } from '#/sync/settle';
+import { startSendingChanges } from '#/sync/start_sending';
 import { askToAdd, inTurnOnBgg, pullGame, uploadGame } from '#/sync/upload_game';
 
 type Game = Stored<GameRepository>;

@@ -11,7 +11,6 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
@@ -28,11 +27,6 @@ import { askUntilSure, readRemoteCollection } from '#/sync/read_remote';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 
 type Game = Stored<GameRepository>;
-
-/** Tells BGG what was noted of a game of the collection. Nobody waits for it. */
-export function startGameUpload(services: Services, id: number): void {
-  uploadGame(services, id).catch(LogsModule.logErrorToDataBase);
-}
 
 export const uploadGame = (services: Services, id: number): Promise<Outcome> =>
   inTurn(`game ${id}`, async () => {

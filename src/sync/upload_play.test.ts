@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
 import { getDateStringDB, now } from '#/extensions/date_time';
 import { PlayTexts, type PlayVersion } from '#/models/play_texts';
@@ -11,9 +11,9 @@ import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { noteBeforeSending } from '#/sync/before_sending';
 import { push } from '#/sync/merge';
-import { sendChangesOnReturn, startSendingChanges } from '#/sync/send_changes';
 import { recognisePlays } from '#/sync/sent_plays';
-import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/sync/test_uploads';
+import { sendChangesOnReturn, startSendingChanges } from '#/sync/start_sending';
+import { allSent, newcomer, newcomersApp, savePlay } from '#/sync/test_uploads';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -45,6 +45,9 @@ beforeEach(async () => {
   app = await newcomersApp(createHttpClient);
 });
 
+/** What is still being sent would arrive in the next test. */
+afterEach(allSent);
+
 const playsOnBgg = () => service.bgg.world.accounts[1]?.plays ?? [];
 
 /** The play is there, in the end, and nothing follows that would add it again. */
@@ -52,7 +55,7 @@ async function expectOnBgg(id: number, comments: string) {
   const check = async () =>
     expect(playsOnBgg()).toMatchObject([{ comments, id: await storedId(id) }]);
   await eventually(check);
-  await quiet(id);
+  await allSent();
   await check();
 }
 
@@ -74,7 +77,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     connection = 'none';
     const { id } = await savePlay(app);
     await edit(id, 'first');
-    await quiet(id);
+    await allSent();
     connection = 'good';
     await Promise.all([edit(id, 'second'), edit(id, 'third')]);
 
@@ -94,7 +97,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when BGG got it and the answer was lost', async () => {
     connection = 'deaf';
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     expect(await storedId(id)).toBeNull();
     connection = 'good';
     await edit(id, 'later');
@@ -103,12 +106,12 @@ describe('a play is on BGG once, as it was edited last', () => {
   });
 
   test('when it was saved offline, as soon as the connection is back', async () => {
-    const signsIn = await savePlay(app);
-    await quiet(signsIn.id);
+    const _signsIn = await savePlay(app);
+    await allSent();
     vi.stubGlobal('navigator', { onLine: false });
     const fetching = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('No network'));
-    const { id } = await savePlay(app);
-    await quiet(id);
+    await savePlay(app);
+    await allSent();
     fetching.mockRestore();
     vi.unstubAllGlobals();
 
@@ -121,7 +124,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     const body = '<html>Sign in to the hotel’s network</html>';
     service.bgg.next({ match: '/geekplay.php', isCarriedOut: true, status: 200, body });
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     await edit(id, 'later');
 
     await expectOnBgg(id, 'later');
@@ -131,10 +134,10 @@ describe('a play is on BGG once, as it was edited last', () => {
     service.bgg.lag();
     connection = 'deaf';
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     connection = 'good';
     await edit(id, 'too soon');
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toHaveLength(1);
 
     service.bgg.lag(0);
@@ -146,7 +149,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     service.bgg.lag();
     connection = 'deaf';
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     connection = 'good';
     startSendingChanges(app, 50);
     await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe('/xmlapi2/plays'));
@@ -158,9 +161,9 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when it never arrived, and BGG has had the time to list it', async () => {
     service.bgg.next({ match: '/geekplay.php', status: 502 });
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     await edit(id, 'too soon');
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toEqual([]);
 
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10 * 60_000 });
@@ -172,7 +175,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60_000 });
     service.bgg.next({ match: '/geekplay.php', status: 502 });
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     vi.setSystemTime(Date.now() - 24 * 60 * 60_000);
     startSendingChanges(app);
     await allSent();
@@ -192,7 +195,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     service.bgg.lag(99);
     connection = 'deaf';
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     connection = 'good';
     vi.stubEnv('TZ', zone);
     vi.setSystemTime(new Date('2027-03-28T01:01:00Z'));
@@ -209,7 +212,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     service.bgg.lag();
     connection = 'none';
     const play = await savePlay(app);
-    await quiet(play.id);
+    await allSent();
     connection = 'good';
     const noted = noteBeforeSending(app, `play ${play.id}`, date =>
       noteAsSent(play.id, PlayTexts.of(play), date),
@@ -224,7 +227,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when it was saved without a connection, and that is back', async () => {
     connection = 'none';
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     sendChangesOnReturn(app);
     connection = 'good';
     app.platform.page.bringBack('connection');
@@ -238,7 +241,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     logoutBGG(app);
     await edit(id, 'signed out');
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toMatchObject([{ comments: '#Ludorin' }]);
     await loadBGGCollection(app, newcomer);
 
@@ -247,10 +250,10 @@ describe('a play is on BGG once, as it was edited last', () => {
 
   test('when another one like it was played that day', async () => {
     const first = await savePlay(app);
-    await quiet(first.id);
+    await allSent();
     connection = 'deaf';
     const second = await savePlay(app);
-    await quiet(second.id);
+    await allSent();
     connection = 'good';
     await edit(second.id, 'again');
 
@@ -266,10 +269,10 @@ describe('a play is on BGG once, as it was edited last', () => {
     });
     service.bgg.next({ match: '/geekplay.php', status: 502 });
     const first = await savePlay(app, wonBy('Nora'));
-    await quiet(first.id);
+    await allSent();
     connection = 'deaf';
     const second = await savePlay(app, wonBy('nobody'));
-    await quiet(second.id);
+    await allSent();
     connection = 'good';
 
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10 * 60_000 });
@@ -285,10 +288,10 @@ describe('a play is on BGG once, as it was edited last', () => {
 
 test('an edit of a young play leaves what was written elsewhere since', async () => {
   const { id } = await savePlay(app);
-  await quiet(id);
+  await allSent();
   Object.assign(playsOnBgg()[0] ?? {}, { comments: '#Ludorin What a comeback', location: 'Club' });
   await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 45));
-  await quiet(id);
+  await allSent();
   expect(playsOnBgg()).toMatchObject([
     { comments: '#Ludorin What a comeback', location: 'Club', length: 45 },
   ]);
@@ -296,10 +299,10 @@ test('an edit of a young play leaves what was written elsewhere since', async ()
 
 test('two comments that know nothing of each other are both there', async () => {
   const { id } = await savePlay(app);
-  await quiet(id);
+  await allSent();
   connection = 'none';
   await edit(id, 'Close!');
-  await quiet(id);
+  await allSent();
   Object.assign(playsOnBgg()[0] ?? {}, { comments: 'Rain all day' });
   connection = 'good';
   startSendingChanges(app);
@@ -310,7 +313,7 @@ test('two comments that know nothing of each other are both there', async () => 
 test('a play with another comment, place or length is not the one whose answer was lost', async () => {
   service.bgg.next({ match: '/geekplay.php', status: 502 });
   const { id } = await savePlay(app);
-  await quiet(id);
+  await allSent();
   const [sent] = (await app.repository.bggChangesService.getChange('play', id))?.data.base ?? [];
   if (!sent) throw new Error('Nothing was noted');
   const same = {
@@ -342,7 +345,7 @@ test.each([
   connection = 'none';
   const people = await app.repository.playersService.getPlayers();
   const play = await savePlay(app, { players: people as never });
-  await quiet(play.id);
+  await allSent();
   const { players, ...others } = PlayTexts.of(play);
   const texts = { ...others, players: players.map(player => ({ ...player, score: row.sent })) };
   await noteAsSent(play.id, texts);
@@ -357,21 +360,21 @@ describe('a deleted play leaves BGG', () => {
   test.each(['good', 'deaf'] as const)('when it was sent over a %s connection', async quality => {
     connection = quality;
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toHaveLength(1);
     connection = 'good';
     await PlaysModule.delete(app, { id });
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toEqual([]);
   });
 
   test('when nobody knew whether it had arrived, and the page was closed', async () => {
     connection = 'deaf';
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     connection = 'none';
     await PlaysModule.delete(app, { id });
-    await quiet(id);
+    await allSent();
     connection = 'good';
     startSendingChanges(app);
     await eventually(() => expect(playsOnBgg()).toEqual([]));
@@ -382,17 +385,17 @@ describe('a deleted play leaves BGG', () => {
     const { id } = await savePlay(app);
     await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     await PlaysModule.delete(app, { id });
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toEqual([]);
   });
 
   test('when BGG is busy, and does not even list it yet', async () => {
     service.bgg.lag();
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal('The database is busy') });
     await PlaysModule.delete(app, { id });
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toHaveLength(1);
     startSendingChanges(app);
     await eventually(() => expect(playsOnBgg()).toEqual([]));
@@ -405,7 +408,7 @@ test.each(['lost', 'late'])(
     if (answer === 'lost') connection = 'deaf';
     else service.bgg.next({ match: '/geekplay.php', delayMs: 1000 });
     const { id } = await savePlay(app);
-    if (answer === 'lost') await quiet(id);
+    if (answer === 'lost') await allSent();
     else await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     connection = 'good';
     const backup = await app.repository.backupService.getBackup();
@@ -413,7 +416,7 @@ test.each(['lost', 'late'])(
     const rows = { ...backup, plays: testBackup({ plays: [{ ...other, id }] }).plays };
     await performRestoreBackupLudorin(app, await writeBackup(rows, [], 'JSON'));
 
-    await quiet(id);
+    await allSent();
     expect(playsOnBgg()).toHaveLength(1);
     await recognisePlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
     expect(await storedId(id)).toBe(77);
@@ -423,7 +426,7 @@ test.each(['lost', 'late'])(
 describe('sending a play again at the wish of the user', () => {
   test('adds it anew when it was deleted on BGG', async () => {
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     const oldId = await storedId(id);
     Object.assign(service.bgg.world.accounts[1] ?? {}, { plays: [] });
     // BGG's lists may not show a play yet that was sent just now.
@@ -440,7 +443,7 @@ describe('sending a play again at the wish of the user', () => {
 
   test('does not add it a second time when BGG has it and refuses the change', async () => {
     const { id } = await savePlay(app);
-    await quiet(id);
+    await allSent();
     const oldId = await storedId(id);
     await app.repository.playsService.updatePlayLength(id, 45);
     const told: string[] = [];
@@ -471,7 +474,7 @@ describe('sending a play again at the wish of the user', () => {
     'fails, and changes nothing, with connection: %s',
     async to => {
       const { id } = await savePlay(app);
-      await quiet(id);
+      await allSent();
       const oldId = await storedId(id);
       await app.repository.playsService.updatePlayLength(id, 45);
       connection = to;

@@ -23,7 +23,9 @@ import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
 import { findOnBgg, keepBggId } from '#/sync/sent_plays';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
-import { queueOf } from '#/sync/start_uploads';
+
+/** One play has one queue: uploads side by side would add a new play twice. */
+const queueOf = (id: number): string => `play ${id}`;
 
 export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
   inTurn(queueOf(id), () => upload(services, id));
@@ -73,18 +75,6 @@ async function isGone(services: Services, play: PlayState): Promise<boolean> {
   return error?.kind === 'NOT_THERE';
 }
 
-/** Sends what is left of a deleted play, and the deletions that BGG has not heard of. */
-export async function uploadDeletion(services: Services, id: number): Promise<void> {
-  await upload(services, id);
-  const user = getBGGUser(services);
-  if (!user) return;
-  const changes = await services.repository.bggChangesService.getChangesToSend(user.username);
-  for (const { kind, entryId } of changes) {
-    if (kind !== 'deletedPlay') continue;
-    if ((await sendDeletedPlay(services, entryId)) === 'FAILED') return;
-  }
-}
-
 export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<Outcome> =>
   inTurn(`deleted play ${bggPlayId}`, async () => {
     const { bgg, repository } = services;
@@ -105,7 +95,7 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
   });
 
 /** For the play's own queue. */
-export async function upload(services: Services, id: number): Promise<Outcome> {
+async function upload(services: Services, id: number): Promise<Outcome> {
   const { repository } = services;
   const { bggChangesService } = repository;
   const change = await bggChangesService.getChange('play', id);

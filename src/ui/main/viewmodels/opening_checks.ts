@@ -15,7 +15,7 @@ import {
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
-import { sendChangesOnReturn, startSendingChanges } from '#/sync/send_changes';
+import { sendChangesOnReturn, startSendingChanges } from '#/sync/start_sending';
 import { resumeNewPlay } from '#/ui/plays_new/open_new_play';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
 import { openPage, readAll } from '#/app/test_app';
@@ -12,6 +12,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { unsent } from '#/sync/change_plays';
+import { allSent } from '#/sync/test_uploads';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandings } from '#/ui/widgets/competition/viewmodels/standings';
 import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
@@ -23,6 +24,9 @@ let pageApp: App;
 let page: ReturnType<typeof PlayShowContainerViewModel.operations>;
 
 const ANONYMOUS = 4;
+
+/** What is still being sent would arrive in the next test. */
+afterEach(allSent);
 
 beforeEach(async () => {
   app = await testServices(service.newClient);

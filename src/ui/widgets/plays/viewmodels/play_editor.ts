@@ -9,7 +9,7 @@ import type { PayloadAction } from '#/store/action';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { type AppStore, ownerOf } from '#/store/page_store';
 import { together } from '#/store/together';
-import { startUpload } from '#/sync/start_uploads';
+import { startSendingChanges } from '#/sync/start_sending';
 
 export type Edit = Readonly<{
   /** The new state of the play, shown at once: a tap must not wait for the disk. */
@@ -71,8 +71,7 @@ export class PlayEditor {
 
   /** Tells BGG what the edits so far have kept from it. */
   async upload(): Promise<void> {
-    const { play } = this;
-    if (play) await inTurn(QUEUE, async () => startUpload(this.#app, play.id));
+    await inTurn(QUEUE, async () => startSendingChanges(this.#app));
   }
 }
 
