@@ -1,13 +1,30 @@
 import { pointInTime } from '#/extensions/date_time';
-import type { BggChange } from '#/models/repository/bgg_change_repository';
+import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
+import { isFor } from '#/sync/accounts';
 
 /**
  * The result of an upload. `FAILED`: BGG cannot be reached at the moment. `WAITS`: its lists have yet
  * to show what it was told before.
  */
 export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
+
+/** Sends a change, if there is one that the signed-in account may send. */
+export async function sendNoted<Kind extends BggChangeKind>(
+  services: Services,
+  kind: Kind,
+  id: number,
+  send: (change: BggChange<Kind>, user: BGGUserData) => Promise<Outcome>,
+): Promise<Outcome> {
+  const change = await services.repository.bggChangesService.getChange(kind, id);
+  if (!change || change.doneDate) return 'DONE';
+  const user = getBGGUser(services);
+  if (!user) return 'FAILED';
+  return isFor(user.username, change) ? send(change, user) : 'WAITS';
+}
 
 /**
  * Holds the application's `bgg` after the user was told that the sign-in failed. Once after each start is

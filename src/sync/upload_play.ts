@@ -7,13 +7,11 @@ import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import { getBGGUser } from '#/modules/bgg_user';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
-import { isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { noteWholePlay } from '#/sync/change_plays';
 import { push } from '#/sync/merge';
@@ -22,67 +20,55 @@ import { pullPlay, versionOf } from '#/sync/pull_play';
 import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
 import { findOnBgg, keepBggId } from '#/sync/sent_plays';
-import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
+import { mayStillShow, type Outcome, sendNoted, settle, settleDeletion } from '#/sync/settle';
 
-/** One play has one queue: uploads side by side would add a new play twice. */
-const queueOf = (id: number): string => `play ${id}`;
-
+/** Uploads side by side would add a new play twice. */
 export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
-  inTurn(queueOf(id), () => upload(services, id));
+  inTurn(`play ${id}`, () => upload(services, id));
 
 /**
- * Sends a whole play when the user asks for it, and tells them the result. A play that was deleted on BGG is
- * added there again. `tell` gets the reason why not, unless BGG was out of reach.
+ * Sends a whole play when the user asks for it, and tells them why not, unless BGG was out of reach. A play that
+ * was deleted on BGG is added there again.
  */
-export const uploadAgain = (services: Services, id: number): Promise<Outcome> => {
+export async function uploadAgain(services: Services, id: number): Promise<Outcome> {
   const tell = (text: TextKey) => services.tell(services.texts.text(text));
-  return inTurn(queueOf(id), async () => {
-    const { playsService } = services.repository;
-    const play = await readPlay(services.repository, id);
-    const bggPlayId = play?.bggPlayId ?? null;
+  try {
     if (!(await noteWholePlay(services, id))) {
       tell('play_of_unknown_game');
       return 'FAILED';
     }
-    const reasons: string[] = [];
-    let outcome = await upload({ ...services, tell: reason => void reasons.push(reason) }, id);
-    if (outcome === 'REFUSED') {
-      // If BGG still has the play, adding it would double it.
-      if (play && !(await isGone(services, play))) {
-        for (const reason of reasons) services.tell(reason);
-        return outcome;
-      }
-      await noteWholePlay(services, id, { isNew: true });
-      outcome = await upload(services, id);
-      // BGG may have it all the same. Without its id, the next import would add it here again.
-      if (outcome === 'REFUSED') await playsService.updatePlayBggId(id, bggPlayId);
-    }
+    const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isWanted: true }));
     if (outcome === 'WAITS') tell('bgg_busy');
     return outcome;
-  }).catch(error => {
+  } catch (error) {
     LogsModule.logErrorToDataBase(error);
     tell(storageErrorText(error) ?? 'error_message');
     return 'FAILED';
-  });
-};
-
-async function isGone(services: Services, play: PlayState): Promise<boolean> {
-  const user = getBGGUser(services);
-  if (!user || !play.bggPlayId) return true;
-  const change = await services.repository.bggChangesService.getChange('play', play.id);
-  if (mayStillShow(change?.data.addedDate ?? '')) return false;
-  const { error } = await readRemotePlay(services, user.username, play);
-  return error?.kind === 'NOT_THERE';
+  }
 }
 
+const upload = (services: Services, id: number, { isWanted = false } = {}): Promise<Outcome> =>
+  sendNoted(services, 'play', id, async (change, user) => {
+    const play = await readPlay(services.repository, id);
+    if (play?.bggPlayId) return replace(services, user, play, change, isWanted);
+
+    const { base, sentDate = '' } = change.data;
+    if (base.length > 0) {
+      const found = await findOnBgg(services, user.username, change);
+      if (found === 'DONE') return upload(services, id);
+      const mayBeThere =
+        mayStillShow(sentDate) && !(await wasNeverSent(services, `play ${id}`, sentDate));
+      if (found === 'FAILED' || mayBeThere) return found;
+    }
+    if (play && GameState.hasBggId(play.game)) return addToBgg(services, user, play, change);
+    // Nothing is left that BGG would have to hear of.
+    await services.repository.bggChangesService.forgetChanges([change.id]);
+    return 'DONE';
+  });
+
 export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<Outcome> =>
-  inTurn(`deleted play ${bggPlayId}`, async () => {
+  sendNoted(services, 'deletedPlay', bggPlayId, async (change, user) => {
     const { bgg, repository } = services;
-    const change = await repository.bggChangesService.getChange('deletedPlay', bggPlayId);
-    if (!change || change.doneDate) return 'DONE';
-    const user = getBGGUser(services);
-    if (!user) return 'FAILED';
-    if (!isFor(user.username, change)) return 'WAITS';
     const { gameId, addedDate = null } = change.data;
     const isThere = async () => {
       const play = { game: { bggId: gameId }, bggPlayId };
@@ -94,39 +80,12 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     return settleDeletion(services, change, answer, { name, addedDate, isThere });
   });
 
-/** For the play's own queue. */
-async function upload(services: Services, id: number): Promise<Outcome> {
-  const { repository } = services;
-  const { bggChangesService } = repository;
-  const change = await bggChangesService.getChange('play', id);
-  if (!change || change.doneDate) return 'DONE';
-  const user = getBGGUser(services);
-  if (!user) return 'FAILED';
-  if (!isFor(user.username, change)) return 'WAITS';
-  const play = await readPlay(repository, id);
-  if (play?.bggPlayId) return replace(services, user, play, change);
-
-  const { base, sentDate = '' } = change.data;
-  if (base.length > 0) {
-    const found = await findOnBgg(services, user.username, change);
-    if (found === 'DONE') return upload(services, id);
-    const mayBeThere =
-      mayStillShow(sentDate) && !(await wasNeverSent(services, queueOf(id), sentDate));
-    if (found === 'FAILED' || mayBeThere) return found;
-  }
-  if (!play || !GameState.hasBggId(play.game)) {
-    // Nothing is left that BGG would have to hear of.
-    await bggChangesService.forgetChanges([change.id]);
-    return 'DONE';
-  }
-  return addToBgg(services, user, play, change);
-}
-
 async function replace(
   services: Services,
   user: BGGUserData,
   play: PlayState,
   change: BggChange<'play'>,
+  isWanted: boolean,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, [change], answer, play.game.name);
@@ -137,7 +96,11 @@ async function replace(
   const listed = await readRemotePlay(services, user.username, play);
   // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
-  if (EitherRef.hasErrors(listed) && !isUnlisted) return end(listed);
+  if (EitherRef.hasErrors(listed) && !isUnlisted) {
+    if (listed.error.kind !== 'NOT_THERE' || !isWanted) return end(listed);
+    await noteWholePlay(services, play.id, { isNew: true });
+    return upload(services, play.id);
+  }
   const { texts, local } = listed.item
     ? await pull(repository, play, listed.item)
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
@@ -184,7 +147,7 @@ async function addToBgg(
   const version = PlayTexts.of(play);
   const note = (date: string) => noteAsPushed(repository, play.id, version, date);
   const answer = await bgg.updatePlay(user, play, {
-    willSend: () => noteBeforeSending(services, queueOf(play.id), note),
+    willSend: () => noteBeforeSending(services, `play ${play.id}`, note),
   });
   if (!EitherRef.hasErrors(answer)) {
     const { playId } = answer.item;

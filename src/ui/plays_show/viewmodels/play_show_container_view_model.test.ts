@@ -151,6 +151,10 @@ test('a failed upload of a play says why', async () => {
   const signIn = (password: string) =>
     app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password }));
   signIn('changed there');
+  const told = vi.spyOn(app, 'tell');
+  page = PlayShowContainerViewModel.operations(openPage(app, '/play', await stored()));
+  expect(await page.onUpdateInBGG()).toBeUndefined();
+  expect(told).toHaveBeenCalledExactlyOnceWith(app.texts.text('bgg_no_login'));
   expect(await page.onUpdateInBGG()).toBe('bgg_no_login');
   signIn('meeple');
   expect(await page.onUpdateInBGG()).toBeNull();
