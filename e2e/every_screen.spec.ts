@@ -3,18 +3,19 @@ import { expect, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import type { RouteName } from '../src/app/routes';
 import type { BoardgameTab } from '../src/models/enumerations';
+import { findFaultsInLargeLetters, setLetters } from './large_letters';
 import { logOfEverything } from './log_of_everything';
 import { findWrongMargins } from './margins';
-import { findOverlaps } from './overlaps';
 import { Tour } from './tour';
 import { expectAccessible, restore } from './user';
 
 /**
  * To look at the screens: `PICTURES=folder` keeps a picture of each. What they show is chosen by
- * `LANGUAGE=de`, `SIZE=360x640`, `DARK=1`, `GAMES=2000`, `PLAYS=20000` and `EMPTY=1`. `SCREENS=GAMES,/play`
- * leaves out all others.
+ * `LANGUAGE=de`, `SIZE=360x640`, `LETTERS=32` (pixels; 16 is usual), `DARK=1`, `GAMES=2000`, `PLAYS=20000` and
+ * `EMPTY=1`. `SCREENS=GAMES,/play` leaves out all others.
  */
-const { PICTURES, LANGUAGE = 'en', SIZE = '390x844', DARK, GAMES, PLAYS, EMPTY } = process.env;
+const { PICTURES, LANGUAGE = 'en', SIZE = '390x844', LETTERS } = process.env;
+const { DARK, GAMES, PLAYS, EMPTY } = process.env;
 const chosen = process.env.SCREENS?.split(',');
 const [width = 390, height = 844] = SIZE.split('x').map(Number);
 
@@ -199,6 +200,7 @@ for (let part = 0; part < PARTS; part++) {
     if (PICTURES) mkdirSync(PICTURES, { recursive: true });
     await page.route('**/api/content', route => route.fulfill({ json: content }));
     const tour = new Tour(page, LANGUAGE);
+    if (LETTERS) await setLetters(page, Number(LETTERS));
     if (!EMPTY) {
       await restore(
         page,
@@ -218,7 +220,7 @@ for (let part = 0; part < PARTS; part++) {
             await expectAccessible(page);
           }
           expect(await findWrongMargins(page)).toEqual([]);
-          expect(await findOverlaps(page)).toEqual([]);
+          expect(await findFaultsInLargeLetters(page)).toEqual([]);
         }
       } catch (error) {
         // One list of all is more useful than the first.

@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addDays, firstNextMonday, getDateStringDB, now } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
+import { setLetters } from './large_letters';
 import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user';
 
 /** The dashboard shows itself from the first game on. */
@@ -76,7 +77,16 @@ test('below the home page stands how to keep the log, then the offer to share a 
     }),
   );
   const warning = page.getByText(/^Your browser may delete your log/);
-  await expect(warning).toBeVisible();
+  await expect(warning).toBeInViewport();
+  // In large letters it would hide much of the page, and stands within it instead.
+  const endOfPage = warning.locator('xpath=following::button[.="Arrange home page"]');
+  await setLetters(page, 32);
+  await page.reload();
+  await expect(endOfPage).toHaveCount(1);
+  await setLetters(page, 16);
+  await page.reload();
+  await expect(warning).toBeInViewport();
+  await expect(endOfPage).toHaveCount(0);
   await tap(page, 'Close');
   const offer = page.getByText('4 plays last weekend. Want to share?');
   await expect(offer).toBeVisible();

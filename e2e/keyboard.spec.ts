@@ -31,6 +31,10 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await page.goto('/');
   await press(page, /Plays/);
   await expect(page).toHaveTitle('Plays – Ludorin');
+  // The section follows its bar: nobody has to go through the whole list to leave it.
+  await reach(page, 'More');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('main').locator(':focus')).toHaveCount(1);
   await press(page, 'New play');
   await expect(page.getByRole('dialog')).toBeFocused();
   await press(page, 'Create game');

@@ -1,9 +1,11 @@
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
+import { useMediaQuery } from '#/app/use_media_query';
 import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
+import { ResDimensions } from '#/res/res_dimensions';
 import css from '#/ui/dashboard/dashboard_container.module.css';
 import { AdSpace, ChristmasSpace, Prompts, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
@@ -16,8 +18,15 @@ export function DashboardContainer() {
   const { navigator, texts } = useApp();
   const { loading, isEmpty, logged, order } = useViewModel(DashboardContainerViewModel);
   const wasDrawn = useWasDrawn();
+  const hasLargeLetters = useMediaQuery(ResDimensions.largeLetters);
   if (loading) return <Loading text={texts.text('loading')} />;
   if (isEmpty) return <Welcome isSignedIn={logged} />;
+  // Below the page, large letters would hide a quarter of it. After three spaces, they move nothing that is in sight.
+  const prompts = wasDrawn && (
+    <ErrorBoundary>
+      <Prompts hasProfile={order.includes('PLAYER_PROFILE')} />
+    </ErrorBoundary>
+  );
   return (
     <div className={css.page}>
       <div className={css.scrolled}>
@@ -33,7 +42,9 @@ export function DashboardContainer() {
               <AdSpace />
             </ErrorBoundary>
           )}
-          <Spaces order={order.slice(2, wasDrawn ? undefined : 3)} />
+          <Spaces order={order.slice(2, 3)} />
+          {hasLargeLetters && prompts}
+          {wasDrawn && <Spaces order={order.slice(3)} />}
           {/* Before the other spaces, it would slip away from under the finger. */}
           {wasDrawn && (
             <Button
@@ -45,11 +56,7 @@ export function DashboardContainer() {
           )}
         </div>
       </div>
-      {wasDrawn && (
-        <ErrorBoundary>
-          <Prompts hasProfile={order.includes('PLAYER_PROFILE')} />
-        </ErrorBoundary>
-      )}
+      {!hasLargeLetters && prompts}
     </div>
   );
 }

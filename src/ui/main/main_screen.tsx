@@ -43,6 +43,7 @@ export function MainScreen() {
         decorated={tab === 'DASHBOARD' ? <Seasonal text={title} /> : title}
         actions={<SectionActions key={tab} section={sections[tab].section} />}
       />
+      <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
       <main className={css.sections}>
         {drawn.map(each => (
           <Kept key={`${each} ${day}`} covered={each !== tab} ahead={each === section}>
@@ -53,7 +54,6 @@ export function MainScreen() {
         ))}
         {page && <PageAhead key={page.route} page={page} />}
       </main>
-      <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
     </div>
   );
 }

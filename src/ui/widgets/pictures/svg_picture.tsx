@@ -1,4 +1,5 @@
 import type { SvgPicture } from '#/res/res_svg';
+import { iconSize } from '#/ui/widgets/pictures/icon';
 
 type Props = { picture: SvgPicture; size?: number; color?: string };
 
@@ -6,7 +7,13 @@ type Props = { picture: SvgPicture; size?: number; color?: string };
 export const SvgPictureView = ({ picture, size = picture.size, color }: Props) => (
   <span
     aria-hidden
-    style={{ display: 'inline-block', width: size, height: size, flexShrink: 0, color }}
+    style={{
+      display: 'inline-block',
+      width: iconSize(size),
+      height: iconSize(size),
+      flexShrink: 0,
+      color,
+    }}
     // It is ours: nobody else can change it.
     dangerouslySetInnerHTML={{ __html: picture.drawing }}
   />

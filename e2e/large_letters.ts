@@ -1,12 +1,36 @@
 import type { Page } from '@playwright/test';
 
-/** Texts that lie over each other when all are twice as large, as some people set them on their phone. */
-export async function findOverlaps(page: Page): Promise<string[]> {
-  const setSize = (size: string) =>
-    page.evaluate(fontSize => Object.assign(document.documentElement.style, { fontSize }), size);
-  await setSize('200%');
+/**
+ * The size of letters that the user has set in the browser. Unlike a style of the page, it also counts for media
+ * queries in `em`.
+ */
+export async function setLetters(page: Page, standard: number): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Page.setFontSizes', { fontSizes: { standard } });
+}
+
+/**
+ * Texts that lie over each other when all are twice as large, as some people set them on their phone, and icons
+ * that have stayed small beside them.
+ */
+export async function findFaultsInLargeLetters(page: Page): Promise<string[]> {
+  const icons = await page.evaluateHandle(() =>
+    // Those within pictures belong to them.
+    [...document.querySelectorAll(':not([aria-hidden], [data-tag]) > .notranslate')].map(icon => ({
+      icon,
+      size: icon.clientHeight,
+    })),
+  );
+  await setLetters(page, 32);
   // Lists measure their rows again.
   await page.waitForTimeout(300);
+  const smallIcons = await icons.evaluate(all =>
+    all
+      .filter(
+        ({ icon, size }) => size > 0 && size < 36 && icon.isConnected && icon.clientHeight <= size,
+      )
+      .map(({ icon }) => `icon ${icon.textContent}`),
+  );
   const overlaps = await page.evaluate(() => {
     type Line = Readonly<{ element: Element; layer: Element | null; box: DOMRect }>;
 
@@ -49,6 +73,6 @@ export async function findOverlaps(page: Page): Promise<string[]> {
         .map(({ element }) => `"${one.element.textContent}" and "${element.textContent}"`),
     );
   });
-  await setSize('');
-  return [...new Set(overlaps)];
+  await setLetters(page, 16);
+  return [...new Set([...smallIcons, ...overlaps])];
 }
