@@ -4,7 +4,6 @@ import type { Draft, Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { getFormerNames, noteFormerName } from '#/sync/former_names';
 
 /** Two names that differ in nothing else mean one place. */
 export const inShort = (name: string): string => name.trim().toLowerCase();
@@ -23,13 +22,11 @@ export async function getLocationsByName(
   repository: RepositoryService,
 ): Promise<ReadonlyMap<string, Stored<LocationRepository>>> {
   const rows = await repository.locationsService.getLocations();
-  const rowOf = new Map(rows.map(row => [row.id, row]));
-  const former = await getFormerNames(repository, 'locations');
+  const former = await repository.bggNotesService.getNotes('formerLocation');
   return new Map([
-    ...former.flatMap(([name, id]) => {
-      const row = rowOf.get(id);
-      return row ? [[name, row] as const] : [];
-    }),
+    ...former.flatMap(({ entryId, data }) =>
+      rows.filter(({ id }) => id === entryId).map(row => [inShort(data.name), row] as const),
+    ),
     ...rows.toReversed().map(row => [inShort(row.name), row] as const),
   ]);
 }
@@ -72,16 +69,14 @@ export const findNamesake = async (
 /** If the new name belongs to another location, the user means that both are the same. */
 export const saveLocation = ({ repository }: Services, location: LocationState): Promise<void> =>
   repository.transaction(async tx => {
-    const { locationsService } = tx;
+    const { bggNotesService, locationsService } = tx;
     const known = await locationsService.getLocations();
     const before = known.find(({ id }) => id === location.id);
     if (!before) return;
+    if (before.name !== location.name) {
+      await bggNotesService.add('formerLocation', { name: before.name }, { entryId: before.id });
+    }
     const same = findSame(location, known);
     if (same) await locationsService.mergeLocations(location.id, same.id);
     else await locationsService.updateLocation(LocationState.toRepository(location));
-    if (before.name === location.name) return;
-    const former = (await getFormerNames(tx, 'locations')).filter(([, id]) => id === location.id);
-    for (const name of [inShort(before.name), ...former.map(([name]) => name)]) {
-      await noteFormerName(tx, 'locations', name, same ? same.id : location.id);
-    }
   });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayerState } from '#/models/player_state';
-import { getMergedPlayers, mergePlayers } from '#/modules/merge_players';
+import { mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
 import { readPeople } from '#/sync/people';
@@ -50,19 +50,20 @@ test('a player who was renamed here is recognised in the next play from BGG', as
   expect(await playersService.getPlayers()).toMatchObject([{ name: 'Tom' }]);
 });
 
-test('an id that was merged goes to nobody new, and a circle of an older version comes to an end', async () => {
+test('somebody new is nobody who was merged before a backup', async () => {
   const app = await testApp();
-  const { backupService, bggNotesService, playersService } = app.repository;
-  await backupService.restoreBackup(
-    testBackup({ players: [{ name: 'Ana' }, { name: 'Ben' }, { name: 'Ana P.' }] }),
-  );
-  const rows = (await playersService.getPlayersByIds([1, 3])).sort((a, b) => a.id - b.id);
-  const [ana, other] = rows.map(PlayerState.fromRepository) as [PlayerState, PlayerState];
+  const { backupService, playersService } = app.repository;
+  await backupService.restoreBackup(testBackup({ players: [{ name: 'Ana' }, { name: 'Ana P.' }] }));
+  const rows = await playersService.getPlayersByIds([1, 2]);
+  const [ana, other] = rows.map(PlayerState.fromRepository).sort((a, b) => a.id - b.id) as [
+    PlayerState,
+    PlayerState,
+  ];
   await mergePlayers(app, ana, other);
   await backupService.restoreBackup(await backupService.getBackup());
-  expect(await playersService.addPlayer({ ...rows[1], id: null } as never)).toBe(4);
+  const ben = await playersService.addPlayer({ ...rows[1], id: null, name: 'Ben' } as never);
 
-  const data = { name: 'Ana', bggUsername: null, survivorId: 3 };
-  await bggNotesService.note('mergedPlayer', data, { entryId: 1 });
-  expect(await getMergedPlayers(app.repository, rows)).toHaveLength(2);
+  const players = ['Ana P.', 'Ben'].map(name => ({ name, username: '' }));
+  const find = (await readPeople(app.repository)).find(players);
+  expect(players.map(player => find(player)?.id)).toEqual([1, ben]);
 });

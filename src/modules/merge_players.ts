@@ -3,7 +3,6 @@ import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { getFormerNames } from '#/sync/former_names';
 
 type Person = Stored<PlayerRepository>;
 
@@ -11,14 +10,13 @@ type Person = Stored<PlayerRepository>;
 export const mergePlayers = (
   { repository }: Services,
   player: PlayerState,
-  other: PlayerState,
+  { id, name, bggUsername }: PlayerState,
 ): Promise<void> =>
   repository.transaction(async tx => {
     const { playersService, bggNotesService } = tx;
-    await replaceInHistory(tx, other.id, player.id);
-    await playersService.mergePlayers(other.id, player.id);
-    const data = { name: other.name, bggUsername: other.bggUsername, survivorId: player.id };
-    await bggNotesService.note('mergedPlayer', data, { entryId: other.id });
+    await replaceInHistory(tx, id, player.id);
+    await playersService.mergePlayers(id, player.id);
+    await bggNotesService.add('formerPlayer', { name, bggUsername }, { entryId: player.id });
   });
 
 /** The plays on BGG name the same person as before, so BGG need not be told. */
@@ -35,34 +33,16 @@ async function replaceInHistory(
   }
 }
 
-/**
- * The people whom BGG may know by another name, under that name: their own former one, or that of a player
- * who was merged into them.
- */
-export async function getMergedPlayers(
-  repository: RepositoryService,
+/** People under the names that they had before, or that somebody had who was merged into them. */
+export async function getFormerPlayers(
+  { bggNotesService }: RepositoryService,
   people: readonly Person[],
 ): Promise<Person[]> {
-  const merged = await repository.bggNotesService.getNotes('mergedPlayer');
-  const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
-  const find = (id: number) => {
-    let last = id;
-    // The surviving player may have been merged again since. As older versions reused ids, the chain can be a
-    // circle.
-    const passed = new Set<number>();
-    while (survivors.has(last) && !passed.has(last)) {
-      passed.add(last);
-      last = survivors.get(last) ?? last;
-    }
-    return people.find(person => person.id === last);
-  };
-  const former = await getFormerNames(repository, 'players');
-  const aliases = [
-    ...merged.map(({ data: { survivorId, ...alias } }) => [survivorId, alias] as const),
-    ...former.map(([name, id]) => [id, { name }] as const),
-  ];
-  return aliases.flatMap(([id, alias]) => {
-    const person = find(id);
-    return person ? { ...person, ...alias } : [];
-  });
+  const notes = await bggNotesService.getNotes('formerPlayer');
+  // If several had the same name, the last one counts.
+  return notes
+    .toReversed()
+    .flatMap(({ entryId, data }) =>
+      people.filter(({ id }) => id === entryId).map(person => ({ ...person, ...data })),
+    );
 }

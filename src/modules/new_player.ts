@@ -3,7 +3,6 @@ import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Draft } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
-import { noteFormerName } from '#/sync/former_names';
 
 /** The row of a new player from a play, not stored yet. The colours of `others` are taken. */
 export const newPerson = (
@@ -40,6 +39,7 @@ export const savePlayer = ({ repository }: Services, player: PlayerState): Promi
     const [before] = await tx.playersService.getPlayersByIds([player.id]);
     await tx.playersService.updatePlayer(PlayerState.toRepository(player));
     if (before && before.name !== player.name) {
-      await noteFormerName(tx, 'players', before.name, player.id);
+      const { id: entryId } = player;
+      await tx.bggNotesService.add('formerPlayer', { name: before.name }, { entryId });
     }
   });

@@ -1,73 +1,77 @@
-import type { PlayerTexts, PlayVersion } from '#/models/play_texts';
+import { type PlayerTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import { isSameUser } from '#/models/same_user';
-import { areSameTexts, isSameText } from '#/sync/texts';
-
-/** The names of a person here, by id. */
-export type NamesOf = (
-  person: number,
-) => Readonly<{ name: string; username: string; former: readonly string[] }>;
+import { isSameText } from '#/sync/texts';
 
 type Row = PlayVersion['players'][number];
 type Player = Pick<PlayerTexts, 'name' | 'username'>;
 
-/**
- * Which of the players on BGG has which result here, also among those that were deleted here. All are
- * looked for by one mark before anybody is by the next, so that nobody gets the result of a namesake.
- */
+/** The names of a person here, by id: the present one, then those that BGG may still have. */
+export type NamesOf = (person: number) => readonly Player[];
+
+/** Which of the players on BGG has which result here, also among those that were deleted here. */
 export function findRows(
   remote: readonly PlayerTexts[],
   local: readonly Row[],
   base: readonly PlayVersion[],
   namesOf: NamesOf,
 ): ReadonlyMap<PlayerTexts, number> {
-  const isHere = (row: number) => local.some(own => own.row === row);
-  const gone = base.flatMap(({ players }) => players).filter(({ row }) => !isHere(row));
-  const left = new Map([...gone, ...local].map(player => [player.row, player]));
-  const versionsOf = ({ row }: Row) =>
-    base.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
+  const listed = base.flatMap(({ players }) => players);
+  const rows = new Map([...listed, ...local].map(player => [player.row, player]));
 
-  const found = new Map<PlayerTexts, number>();
-  const take = (isMeant: (player: PlayerTexts, row: Row) => boolean) => {
-    for (const player of remote) {
-      const row = found.has(player)
-        ? undefined
-        : [...left.values()].find(each => isMeant(player, each));
-      if (!row) continue;
-      found.set(player, row.row);
-      left.delete(row.row);
-    }
-  };
-  const isCalled = (player: Player, name: string) => isSameText('name', player.name, name);
-  const marks: readonly ((player: PlayerTexts, row: Row) => boolean)[] = [
-    (player, row) => versionsOf(row).some(version => isSamePerson(player, version)),
-    (player, { person }) => isSameUser(player.username, namesOf(person).username),
-    (player, { person }) => isCalled(player, namesOf(person).name),
-    (player, { person }) => namesOf(person).former.some(name => isCalled(player, name)),
-  ];
-  const hasResult = ({ score, win }: PlayerTexts, row: Row) =>
-    [...versionsOf(row), row].some(own =>
-      areSameTexts({ score, win }, { score: own.score, win: own.win }),
+  const hasSameName = (player: PlayerTexts, own: Row) =>
+    resultsOf(base, own.row).some(version => isSamePerson(player, version));
+  const hasNameHere = (player: PlayerTexts, { person }: Row) =>
+    namesOf(person).some(name => isSamePerson(player, name));
+  const hasSameResult = (player: PlayerTexts, own: Row) => {
+    const before = resultsOf(base, own.row).at(-1) ?? own;
+    return (['color', 'position', 'score'] as const).every(
+      name => before[name] === '' || isSameText(name, player[name], before[name]),
     );
-  for (const isMarked of marks) {
-    // Namesakes are told apart by their results.
-    take((player, row) => isMarked(player, row) && hasResult(player, row));
-    take(isMarked);
-  }
-
-  // The others may have been renamed on BGG, and kept their results. Players who were added or removed here
-  // lately are left out, as BGG may not list that yet.
-  const wasThere = (row: Row) => isHere(row.row) && versionsOf(row).length === base.length;
-  const isRenamed = (player: PlayerTexts, row: Row) => {
-    const before = versionsOf(row).at(-1) ?? row;
-    const isKept = (name: 'color' | 'position' | 'score') =>
-      before[name] === '' || isSameText(name, player[name], before[name]);
-    return wasThere(row) && isKept('color') && isKept('position') && isKept('score');
   };
-  take((player, row) => isRenamed(player, row) && (row.score !== '' || row.win === '1'));
-  const isLast =
-    remote.length - found.size === 1 && [...left.values()].filter(wasThere).length === 1;
-  if (isLast) take(isRenamed);
-  return found;
+  // BGG may not list yet who was added or removed here lately.
+  const wasThere = (own: Row) =>
+    local.includes(own) && resultsOf(base, own.row).length === base.length;
+  const isStranger = (player: PlayerTexts) =>
+    ![...rows.values()].some(own => hasSameName(player, own) || hasNameHere(player, own));
+  const isOnlyOne =
+    remote.length === base.at(-1)?.players.length && remote.filter(isStranger).length === 1;
+  const marks: readonly ((player: PlayerTexts, own: Row) => boolean)[] = [
+    // Namesakes are told apart by their results.
+    (player, own) => hasSameName(player, own) && hasSameResult(player, own),
+    hasSameName,
+    hasNameHere,
+    // The player was renamed on BGG.
+    (player, own) =>
+      wasThere(own) &&
+      hasSameResult(player, own) &&
+      (isOnlyOne || own.score !== '' || own.win === '1'),
+  ];
+  const findBy = (isMeant: (typeof marks)[number]) => (player: PlayerTexts) =>
+    [...rows.values()].filter(own => isMeant(player, own)).map(({ row }) => ({ id: row }));
+  const found = pairUp(remote, marks.map(findBy));
+  return new Map([...found].map(([player, { id }]) => [player, id]));
+}
+
+/**
+ * Gives each player one of the items found for it, and each item to one player. All players are looked for by
+ * one mark before anybody is by the next, so that nobody gets what belongs to a namesake.
+ */
+export function pairUp<Player, Item extends Readonly<{ id: number }>>(
+  players: readonly Player[],
+  marks: readonly ((player: Player) => readonly Item[])[],
+  others: readonly number[] = [],
+): ReadonlyMap<Player, Item> {
+  const taken = new Set(others);
+  const pairs = new Map<Player, Item>();
+  for (const findByMark of marks) {
+    for (const player of players) {
+      const item = pairs.has(player) ? null : findByMark(player).find(({ id }) => !taken.has(id));
+      if (!item) continue;
+      pairs.set(player, item);
+      taken.add(item.id);
+    }
+  }
+  return pairs;
 }
 
 export const isSamePerson = (one: Player, other: Player): boolean =>

@@ -74,7 +74,8 @@ test.each(examples)('%s', (_, base = '', local = '', remote = '', merged = '') =
   };
   const namesOf = (person: number) => {
     const name = people[person - 1] ?? '';
-    return { name, username: '', former: name === former[1] ? [former[2] ?? ''] : [] };
+    const names = name === former[1] ? [name, former[2] ?? ''] : [name];
+    return names.map(each => ({ name: each, username: '' }));
   };
   const result = mergePlay(read(remote), read(local), history, namesOf);
   expect(write(result)).toBe(merged);

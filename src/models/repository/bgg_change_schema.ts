@@ -4,7 +4,6 @@ import { entryParts } from '#/models/edit_collection';
 const texts = v.record(v.string(), v.string());
 const id = v.nullable(v.number());
 const refusal = { refusal: v.optional(v.string()), refusedDate: v.optional(v.string()) };
-const ids = v.record(v.string(), v.number());
 
 const date = v.optional(v.string());
 
@@ -43,12 +42,8 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
     addedDate: v.nullable(v.string()),
     lastCollId: v.number(),
   }),
-  mergedPlayer: v.object({
-    name: v.string(),
-    bggUsername: v.nullable(v.string()),
-    survivorId: v.number(),
-  }),
-  formerNames: v.object({ players: ids, locations: ids }),
+  formerPlayer: v.object({ name: v.string(), bggUsername: v.optional(v.nullable(v.string())) }),
+  formerLocation: v.object({ name: v.string() }),
   import: v.object({
     lastCollId: v.number(),
     owner: v.optional(v.string()),

@@ -2,10 +2,12 @@ import { integer, optional, type RowOf, tableRecord, text } from '#/models/repos
 
 /** The data of each kind of note. */
 type Data = Readonly<{
-  /** By the id that the player had: as whom BGG still knows somebody. */
-  mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
-  /** By 0: for the names that players and locations had before they were renamed, their ids. */
-  formerNames: Readonly<Record<'players' | 'locations', Readonly<Record<string, number>>>>;
+  /**
+   * By the id of a player or location: a name that BGG may still have for it, from before it was renamed or
+   * from another one that turned out to be the same.
+   */
+  formerPlayer: Readonly<{ name: string; bggUsername?: string | null }>;
+  formerLocation: Readonly<{ name: string }>;
   /** The last import, by 0. `owner`: the account of the first one. */
   import: Readonly<{ lastCollId: number; owner?: string }>;
 }>;

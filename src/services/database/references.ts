@@ -46,11 +46,13 @@ const references: readonly Reference[] = [
   ['League', 'players', 'Player', 'list'],
   ['Mettings', 'players', 'Player', 'list'],
   ['Challenge', 'playersLocalIds', 'Player', 'filter'],
+  ['BggNote', 'entryId', 'Player', 'part', "kind = 'formerPlayer'"],
 
   ['Plays', 'locationId', 'Location', 'link'],
   ['League', 'locationId', 'Location', 'link'],
   ['Mettings', 'locationId', 'Location', 'link'],
   ['Challenge', 'locationsLocalIds', 'Location', 'filter'],
+  ['BggNote', 'entryId', 'Location', 'part', "kind = 'formerLocation'"],
 
   ['Plays', 'mettingId', 'Mettings', 'link'],
   ['Plays', 'leagueId', 'League', 'link'],

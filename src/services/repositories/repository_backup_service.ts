@@ -29,10 +29,6 @@ const HIGHEST_KEPT_ID = 100_000_000;
  * would be taken for them.
  */
 const notedIds = {
-  Player: `SELECT entryId AS id FROM BggNote WHERE kind = 'mergedPlayer'
-    UNION SELECT value FROM BggNote, json_each(data, '$.players') WHERE kind = 'formerNames'`,
-  Location: `SELECT value AS id FROM BggNote, json_each(data, '$.locations')
-    WHERE kind = 'formerNames'`,
   Plays: "SELECT entryId AS id FROM BggChange WHERE kind = 'play'",
   BoardGame: "SELECT entryId AS id FROM BggChange WHERE kind NOT IN ('play', 'deletedPlay')",
 };

@@ -17,9 +17,7 @@ export class RepositoryBggNotesService extends DatabaseService {
   }
 
   /** The only one of its kind. */
-  async getNote<Kind extends Exclude<BggNoteKind, 'mergedPlayer'>>(
-    kind: Kind,
-  ): Promise<BggNote<Kind> | null> {
+  async getNote<Kind extends BggNoteKind>(kind: Kind): Promise<BggNote<Kind> | null> {
     const [note = null] = await this.getNotes(kind);
     return note;
   }
@@ -30,17 +28,25 @@ export class RepositoryBggNotesService extends DatabaseService {
     return note && !note.doneDate ? note.username : null;
   }
 
-  /** Takes the place of what was noted of the same entry. */
+  /** Takes the place of the earlier note of its kind. */
   note<Kind extends BggNoteKind>(
     kind: Kind,
     data: BggNote<Kind>['data'],
-    { entryId = 0, username = null as string | null } = {},
+    { username = null as string | null } = {},
   ): Promise<void> {
     return this.transaction(async tx => {
-      await tx.#notes.deleteAll('WHERE kind = ? AND entryId = ?', [kind, entryId]);
-      const note = { id: null, kind, entryId, username, doneDate: null };
-      await tx.#notes.insert({ ...note, data: JSON.stringify(data) });
+      await tx.#notes.deleteAll('WHERE kind = ?', [kind]);
+      await tx.add(kind, data, { username });
     });
+  }
+
+  add<Kind extends BggNoteKind>(
+    kind: Kind,
+    data: BggNote<Kind>['data'],
+    { entryId = 0, username = null as string | null } = {},
+  ): Promise<number> {
+    const note = { id: null, kind, entryId, username, doneDate: null };
+    return this.#notes.insert({ ...note, data: JSON.stringify(data) });
   }
 
   /** The same note with more known of it. */

@@ -8,7 +8,7 @@ import { PlayerState } from '#/models/player_state';
 import type { QRCode } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
 import { createLocation, getLocationsByName, inShort } from '#/modules/locations';
-import { getMergedPlayers } from '#/modules/merge_players';
+import { getFormerPlayers } from '#/modules/merge_players';
 import { PlaysModule } from '#/modules/plays_module';
 import { downloadGame } from '#/modules/stored_game';
 import { ResColors } from '#/res/res_colors';
@@ -61,7 +61,7 @@ export const SharePlayContainerViewModel = {
       const rows = await playersService.getPlayers();
       const players = rows.map(PlayerState.fromRepository);
       // Other phones know them by their former names.
-      const aliases = (await getMergedPlayers(repository, rows)).map(PlayerState.fromRepository);
+      const aliases = (await getFormerPlayers(repository, rows)).map(PlayerState.fromRepository);
       const people = received().qrCode?.players ?? [];
       store.dispatch(
         SharePlaySelectedPlayersAction(matchPlayers(people, [...special, ...players, ...aliases])),
