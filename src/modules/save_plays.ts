@@ -7,6 +7,7 @@ import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
+import type { New } from '#/models/repository/record';
 import { newPerson } from '#/modules/new_player';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
@@ -18,7 +19,7 @@ import { noteNewPlay } from '#/sync/change_plays';
 import { startSendingChanges } from '#/sync/start_sending';
 
 type NewPlay = Partial<PlaysRepository> & Pick<PlaysRepository, 'playDate' | 'gameId'>;
-type NewResult = Partial<PlayersPlaysRepository> & Pick<PlayersPlaysRepository, 'playerId'>;
+type NewResult = Omit<New<PlayersPlaysRepository>, 'playId'>;
 
 /** Stores the play of a filled-in form. */
 export async function save(services: Services, form: PlaysNewState): Promise<PlayState | null> {
@@ -174,10 +175,10 @@ async function addPlay(
   results: readonly NewResult[],
 ): Promise<number> {
   const { playsService, mettingsService } = tx;
-  const playId = await playsService.addPlay({ ...emptyPlay, ...play });
+  const playId = await playsService.addPlay({ notes: '', online: 0, quantity: 1, ...play });
   if (play.mettingId) await mettingsService.updateMettingGame(play.mettingId, play.gameId);
   for (const result of results) {
-    await playsService.addPlayerPlay({ ...emptyResult, ...result, playId });
+    await playsService.addPlayerPlay({ ...result, playId });
   }
   await noteNewPlay(services, tx, playId);
   return playId;
@@ -188,30 +189,3 @@ async function uploadAndRead(services: Services, id: number): Promise<PlayState 
   startSendingChanges(services);
   return readPlay(services.repository, id);
 }
-
-const emptyPlay = {
-  id: null,
-  locationId: null,
-  notes: '',
-  online: 0,
-  bggPlayId: null,
-  length: null,
-  incomplete: null,
-  mettingId: null,
-  leagueId: null,
-  expansionBggIds: null,
-  quantity: 1,
-  tags: null,
-  noInStats: null,
-  campaignId: null,
-};
-
-const emptyResult = {
-  id: null,
-  score: null,
-  winner: null,
-  startPlayer: null,
-  seatOrder: null,
-  color: null,
-  team: null,
-};

@@ -127,14 +127,11 @@ async function addPlays(
       places.set(place, await repository.transaction(find));
     }
     const results = play.players.map(player => ({
-      id: null,
       playerId: findPerson(player).id,
       score: player.score,
       winner: Number(player.win),
-      startPlayer: null,
       seatOrder: player.startPosition,
       color: player.color,
-      team: null,
     }));
     newPlays.push({ play: toRow(play, gameId, places.get(place) ?? null), results });
   }
@@ -147,20 +144,14 @@ async function addPlays(
 }
 
 const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['play'] => ({
-  id: null,
-  playDate: play.date,
   gameId,
   locationId,
+  playDate: play.date,
   notes: play.comments,
   online: 0,
   bggPlayId: play.id,
   length: play.length,
   incomplete: play.incomplete,
-  mettingId: null,
-  leagueId: null,
-  expansionBggIds: null,
   quantity: play.quantity,
-  tags: null,
   noInStats: play.nowinstats,
-  campaignId: null,
 });

@@ -163,8 +163,7 @@ async function storePlayers(
     const { local, texts } = player;
     const result = { ...toResult(texts), playerId: personOf(player) ?? added(texts).id };
     if (local) await tx.importService.updateResults([[local.row, result]]);
-    const unknown = { id: null, playId: play.id, startPlayer: null, team: null };
-    rows.push(local?.row ?? (await tx.playsService.addPlayerPlay({ ...unknown, ...result })));
+    rows.push(local?.row ?? (await tx.playsService.addPlayerPlay({ ...result, playId: play.id })));
   }
   const gone = play.players.filter(({ id }) => !rows.includes(id));
   for (const { id } of gone) await tx.playsService.deletePlayersPlaysById(id);

@@ -132,41 +132,39 @@ async function uploadPlays(
   const remote = orFail(await readRemotePlays(services, username));
   await recognisePlays(services, remote.items, username);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
-  const { missing, gone, edited, unlisted } = await repository.transaction(async tx => {
+  const { gone, areListed } = await repository.transaction(async tx => {
     const ownerOf = await readOwners(tx, 'play');
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-    // Plays of other accounts are left alone.
+    const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
     const plays = (await tx.playsService.getAllPlays()).filter(
       play =>
         known.has(play.gameId) && !onBgg.has(play.bggPlayId) && isFor(username, ownerOf(play)),
     );
-    // BGG took it while its list was on the way, or does not list it yet.
-    const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-    const others = plays.filter(play => ownerOf(play).addedDate <= hourAgo);
-    const missing = others.filter(play => !play.bggPlayId || !ownerOf(play).username);
-    await noteAsMissing(tx, missing, username);
-    const isOther = new Set(others.map(idOf));
-    const changes = await tx.bggChangesService.getUnsentChanges(username);
+    // BGG took the others lately. They may be listed later, or have been deleted there: sent again, they might be
+    // there twice.
+    const missing = plays.filter(play => ownerOf(play).addedDate <= hourAgo);
+    const isGone = (play: Play) => play.bggPlayId !== null && ownerOf(play).username !== null;
+    await noteAsMissing(
+      tx,
+      missing.filter(play => !isGone(play)),
+      username,
+    );
     return {
-      missing: missing.map(idOf),
-      gone: others.filter(play => !missing.includes(play)),
-      edited: changes.flatMap(({ kind, entryId }) =>
-        kind === 'play' && !isOther.has(entryId) ? entryId : [],
-      ),
-      // They may have been deleted there since, or be listed later. If sent again, they might be there twice.
-      unlisted: plays.filter(play => !others.includes(play) && ownerOf(play).addedDate < askedDate),
+      gone: missing.filter(isGone),
+      areListed: plays.every(play => {
+        const { addedDate } = ownerOf(play);
+        return addedDate <= hourAgo || addedDate >= askedDate;
+      }),
     };
   });
-  LogsModule.logWarnToSync(`plays in bgg: ${onBgg.size} - missing there: ${missing.length}`);
-  const areSent = await sendPlays(services, [...missing, ...edited]);
-  const areSettled = gone.length === 0 || (await settleGone(services, username, gone, areDeleted));
-  return areSent && areSettled && unlisted.length === 0;
+  if (gone.length > 0) await settleGone(services, username, gone, areDeleted);
+  const changes = await repository.bggChangesService.getUnsentChanges(username);
+  const ids = changes.flatMap(({ kind, entryId }) => (kind === 'play' ? entryId : []));
+  return (await sendPlays(services, ids)) && areListed;
 }
 
 type Play = Stored<PlaysRepository>;
-
-const idOf = ({ id }: Play): number => id;
 
 /** A play that was deleted on BGG can only be added there as a new one, without its old id. */
 async function noteAsMissing(
@@ -181,27 +179,24 @@ async function noteAsMissing(
   }
 }
 
-/** Only the user knows whether what was deleted elsewhere shall go here, too. Tells whether BGG took the rest. */
+/** Only the user knows whether what was deleted elsewhere shall go here, too. */
 async function settleGone(
   services: Services,
   username: string,
   plays: readonly Play[],
   areDeleted: AskYesOrNo,
-): Promise<boolean> {
-  const { repository, texts } = services;
+): Promise<void> {
   const isWanted = await areDeleted(
-    texts.replaceText('plays_gone_from_bgg', '%plays%', getQuantityPlays(plays)),
+    services.texts.replaceText('plays_gone_from_bgg', '%plays%', getQuantityPlays(plays)),
   );
-  if (isWanted === null) return true;
-  const ids = plays.map(idOf);
-  await repository.transaction(async tx => {
+  if (isWanted === null) return;
+  await services.repository.transaction(async tx => {
     // The user may have deleted some of them meanwhile.
-    const left = await tx.playsService.getPlaysByIds(ids);
+    const left = await tx.playsService.getPlaysByIds(plays.map(({ id }) => id));
     if (!isWanted) return noteAsMissing(tx, left, username);
     for (const { id } of left) {
       await noteDeletion(services, tx, id);
       await tx.playsService.deletePlayById(id);
     }
   });
-  return isWanted || sendPlays(services, ids);
 }

@@ -38,6 +38,11 @@ export type RowOf<R extends { columns: Columns }> = {
 /** A row that came from its table, and so has an id. */
 export type Stored<R> = R & Readonly<{ id: number }>;
 
+/** A row that is about to be stored. Columns that may be null can be left out. */
+export type New<R> = Partial<R> & {
+  readonly [Column in keyof R as null extends R[Column] ? never : Column]: R[Column];
+};
+
 /** Changes of a stored row. */
 export type Changes<R> = Partial<Omit<R, 'id'>> & Readonly<{ id: number }>;
 
@@ -114,7 +119,7 @@ export function tableRecord<const C extends Columns>(table: string, columns: C) 
     ...queryRecord(columns),
     table,
     toMap: (row: Row) => write(row, names),
-    toMapWithoutId: (row: Row) =>
+    toMapWithoutId: (row: Partial<Row>) =>
       write(
         row,
         names.filter(name => name !== 'id'),
@@ -132,7 +137,7 @@ export type TableRecord<Row> = Readonly<{
   table: string;
   fromMap: (values: Values) => Row;
   toMap: (row: Row) => Record<string, Value>;
-  toMapWithoutId: (row: Row) => Record<string, Value>;
+  toMapWithoutId: (row: Partial<Row>) => Record<string, Value>;
   toMapOf: (changes: Partial<Row>) => Record<string, Value>;
 }>;
 

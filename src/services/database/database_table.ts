@@ -1,4 +1,4 @@
-import type { Stored, TableRecord, Value } from '#/models/repository/record';
+import type { New, Stored, TableRecord, Value } from '#/models/repository/record';
 import type { Database } from '#/services/database/database';
 import type { Bound, Statement } from '#/services/database/database_engine';
 import { deleteRows } from '#/services/database/references';
@@ -52,12 +52,12 @@ export class Table<Row> {
   }
 
   /** Stores a new row and gives its id; an id that it may carry is left out. */
-  async insert(row: Row): Promise<number> {
+  async insert(row: New<Row>): Promise<number> {
     return this.#insert(this.#record.toMapWithoutId(row));
   }
 
   /** New rows at once: all or none, or with `skipFailing` all that can be stored. */
-  async insertAll(rows: readonly Row[], options?: { skipFailing: boolean }): Promise<void> {
+  async insertAll(rows: readonly New<Row>[], options?: { skipFailing: boolean }): Promise<void> {
     const { table, toMapWithoutId } = this.#record;
     await this.#owner.database.runAll(
       rows.map(row => insertStatement(table, toMapWithoutId(row))),

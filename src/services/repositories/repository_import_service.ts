@@ -1,6 +1,7 @@
 import { GameRepository } from '#/models/repository/game_repository';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
+import type { New } from '#/models/repository/record';
 import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
 
@@ -8,8 +9,8 @@ type Changes<Row> = readonly (readonly [id: number, changes: Partial<Row>])[];
 
 /** A play of BGG with the results of its players, which get its id when it has one. */
 export type NewPlay = Readonly<{
-  play: PlaysRepository & Readonly<{ bggPlayId: number }>;
-  results: readonly Omit<PlayersPlaysRepository, 'playId'>[];
+  play: New<PlaysRepository> & Readonly<{ bggPlayId: number }>;
+  results: readonly Omit<New<PlayersPlaysRepository>, 'playId'>[];
 }>;
 
 /** Many rows at once, as they come from BGG. Each call stores all of its rows or none. */

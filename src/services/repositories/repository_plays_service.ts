@@ -1,7 +1,7 @@
 import { getStringDB, wholeDays } from '#/extensions/date_time';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
-import type { Stored } from '#/models/repository/record';
+import type { New, Stored } from '#/models/repository/record';
 import type { Bound } from '#/services/database/database_engine';
 import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
@@ -84,7 +84,7 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#plays.get(id);
   }
 
-  addPlay(play: PlaysRepository): Promise<number> {
+  addPlay(play: New<PlaysRepository>): Promise<number> {
     return this.#plays.insert(play);
   }
 
@@ -159,7 +159,7 @@ export class RepositoryPlaysService extends DatabaseService {
     );
   }
 
-  addPlayerPlay(result: PlayersPlaysRepository): Promise<number> {
+  addPlayerPlay(result: New<PlayersPlaysRepository>): Promise<number> {
     return this.#results.insert(result);
   }
 
