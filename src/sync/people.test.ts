@@ -24,6 +24,13 @@ test('a BGG user is one person, with capitals or without', async () => {
   expect(players.map(player => find(player).name)).toEqual(['My friend', 'Otto', 'Otto']);
 });
 
+test('a player who is new in a play on BGG is the person of that name here', async () => {
+  const app = await testApp();
+  await app.repository.backupService.restoreBackup(testBackup({ players: [{ name: 'Eva' }] }));
+  const player = { name: 'eva', username: 'eva1' };
+  expect((await readPeople(app.repository)).find([player])(player)?.id).toBe(1);
+});
+
 test('the log knows the BGG user of that name who plays most often', async () => {
   const app = await testApp();
   await app.repository.backupService.restoreBackup(testBackup({ players: [{ name: 'Eva' }] }));

@@ -28,7 +28,7 @@ export type People = Readonly<{
   ) => Promise<(player: Player) => Person>;
 }>;
 
-/** `plays` are to be imported, `earlier` ones came before. */
+/** `plays` are to be added to the log, `earlier` ones came before. */
 export async function readPeople(
   repository: RepositoryService,
   plays: Plays = [],
@@ -54,7 +54,8 @@ export async function readPeople(
       const namesakes = byName.get(nameKey(player)) ?? [];
       const withoutUser = namesakes.filter(({ bggUsername }) => !bggUsername);
       if (!player.username) return [...withoutUser, ...namesakes];
-      return users.get(nameKey(player)) === userKey(player.username) ? withoutUser : [];
+      const user = users.get(nameKey(player)) ?? userKey(player.username);
+      return user === userKey(player.username) ? withoutUser : [];
     };
   };
   const readMarks = () => {

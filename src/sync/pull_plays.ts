@@ -56,10 +56,7 @@ async function pullSome(
     (await bggChangesService.getChangesOf('play', ids)).map(each => [each.entryId, each]),
   );
   const rows = await playsService.getPlaysByIds(ids);
-  const people = await readPeople(
-    tx,
-    rows.flatMap(({ bggPlayId }) => listed.get(bggPlayId) ?? []),
-  );
+  const people = await readPeople(tx);
   const doneDate = pointInTime();
   const found: Omit<BggChange<'play'>, 'id'>[] = [];
   for (const play of await readPlays(tx, rows)) {

@@ -49,14 +49,6 @@ export class RepositoryBggNotesService extends DatabaseService {
     return this.#notes.insert({ ...note, data: JSON.stringify(data) });
   }
 
-  /** The same note with more known of it. */
-  setData<Kind extends BggNoteKind>(
-    { id }: BggNote<Kind>,
-    data: BggNote<Kind>['data'],
-  ): Promise<number> {
-    return this.#notes.set(id, { data: JSON.stringify(data) });
-  }
-
   setImportDone(): Promise<number> {
     return this.#notes.setAll({ doneDate: pointInTime() }, "WHERE kind = 'import'");
   }
