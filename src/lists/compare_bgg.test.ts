@@ -123,7 +123,7 @@ test('says what BGG has yet to hear, and what it does not take', async () => {
   await reloadInfoForUpdateBGG(app);
   const deleted = { kind: 'deletedPlay', name: 'Harbour', refusal: null };
   expect(app.store.getState().updateBGG.waiting).toEqual([
-    { kind: 'game', id: game?.id, name: game?.name, refusal: 'Too long', account: null },
+    { kind: 'game', id: 1, name: game?.name, refusal: 'Too long', account: null },
     { ...deleted, id: 77, account: null },
     { ...deleted, id: 78, account: 'alexwood' },
   ]);

@@ -122,45 +122,35 @@ async function getWaiting(
   lists: Lists,
   { games, plays }: Pick<Lists, 'games' | 'plays'>,
 ): Promise<readonly WaitingChange[]> {
-  const gameOf = new Map(games.map(game => [game.id, game]));
   const playOf = new Map(plays.map(play => [play.id, play]));
   const findGame = ({ kind, entryId, data }: BggChange) => {
-    if (kind === 'deletedPlay') return games.find(({ bggId }) => bggId === data.gameId);
-    return gameOf.get(kind === 'play' ? (playOf.get(entryId)?.gameId ?? null) : entryId);
+    if (kind === 'play') return games.find(({ id }) => id === playOf.get(entryId)?.gameId);
+    return games.find(({ bggId }) => bggId === (kind === 'entry' ? entryId : data.gameId));
   };
   const differences = findDifferences(lists);
-  const waiting = new Map<string, WaitingChange>();
-  for (const change of await repository.bggChangesService.getRecentChanges()) {
+  const changes = await repository.bggChangesService.getRecentChanges();
+  return changes.flatMap(change => {
     const { entryId: id, data, doneDate } = change;
-    const { refusal } = data;
-    const isPlay = change.kind === 'play' || change.kind === 'deletedPlay';
-    const kind = isPlay ? change.kind : 'game';
-    const key = `${kind} ${id}`;
-    if (doneDate && !differences.has(key)) continue;
-    const deletedName = change.kind === 'deletedGame' ? change.data.name : null;
-    const name = deletedName ?? findGame(change)?.name ?? '';
+    const kind = change.kind === 'entry' ? 'game' : change.kind;
+    if (doneDate && !differences.has(`${kind} ${id}`)) return [];
+    const deletedName = change.kind === 'entry' ? change.data.deletion?.name : null;
+    const name = findGame(change)?.name ?? deletedName ?? '';
     const account = isSameUser(change.username ?? username, username) ? null : change.username;
-    if (refusal || !waiting.has(key)) {
-      waiting.set(key, { kind, id, name, refusal: refusal ?? null, account });
-    }
-  }
-  return [...waiting.values()];
+    return { kind, id, name, refusal: data.refusal ?? null, account };
+  });
 }
 
-/** The games and plays that are on one side only, or differ, by kind and id. */
+/** The games and plays that are on one side only, or differ, by kind and id as `WaitingChange` has them. */
 function findDifferences(lists: Lists): ReadonlySet<string> {
   const comparison = { ...UpdateBGGState.init(), ...lists };
   const conflicts = UpdateBGGState.getGamesConflicsCollection(comparison);
-  const differing = new Set(conflicts.map(({ bggId }) => bggId));
   const keys = (kind: WaitingChange['kind'], list: readonly Readonly<{ id: number | null }>[]) =>
     list.map(({ id }) => `${kind} ${id}`);
   return new Set([
     ...keys('play', UpdateBGGState.getPlaysOnlyInLocal(comparison)),
     ...keys('deletedPlay', UpdateBGGState.getPlaysOnlyInBGG(comparison)),
-    ...keys('game', UpdateBGGState.getGamesOnlyInLocal(comparison)),
-    ...keys(
-      'game',
-      lists.games.filter(({ bggId }) => differing.has(bggId ?? 0)),
+    ...[...UpdateBGGState.getGamesOnlyInLocal(comparison), ...conflicts].map(
+      ({ bggId }) => `game ${bggId}`,
     ),
   ]);
 }

@@ -47,11 +47,8 @@ export const EntryTexts = {
       wishlistpriority: item.wishlistpriority,
     }),
 
-  /** The texts of one part, as far as they are known. */
-  pick: (texts: Partial<EntryTexts>, part: EntryPart): Partial<EntryTexts> =>
-    Object.fromEntries(
-      namesOf[part].flatMap(name => (texts[name] === undefined ? [] : [[name, texts[name]]])),
-    ),
+  pick: (texts: Partial<EntryTexts>, parts: readonly EntryPart[]): Partial<EntryTexts> =>
+    Object.fromEntries(parts.flatMap(part => namesOf[part].map(name => [name, texts[name]]))),
 
   /** The parts in which something was said of the game. */
   saidParts: (texts: EntryTexts): readonly EntryPart[] =>

@@ -73,13 +73,11 @@ test('a game that is deleted while it is still being added leaves BGG, too', asy
 
 test('a game whose page was closed before it was sent is added at the next start', async () => {
   service.bgg.next({ match: '/login/api/v1', status: 500 });
-  const game = await BoardgameModule.save(app, 300, wished);
-  const id = game?.id ?? 0;
-  await allSent();
+  await add(300);
   const { bggChangesService } = app.repository;
-  const change = await bggChangesService.getChange('entry', id);
+  const change = await bggChangesService.getChange('entry', 300);
   if (!change) throw new Error('Nothing is left to send');
-  const noted = noteBeforeSending(app, `game ${id}`, addedDate =>
+  const noted = noteBeforeSending(app, 'game 300', addedDate =>
     bggChangesService.setData(change, { ...change.data, addedDate }),
   );
   app.platform.page.close();

@@ -12,13 +12,8 @@ import type { Services } from '#/modules/services';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf } from '#/sync/accounts';
-import { newEntry, noteEdit } from '#/sync/entries';
+import { noteEdit, noteNewEntry, unknownEntry } from '#/sync/entries';
 import { startSendingChanges } from '#/sync/start_sending';
-
-const noEntry = { bggCollId: null, copies: 1 };
-
-/** For an entry that BGG's lists are sure to show. */
-const LONG_AGO = '2000-01-01 00:00:00';
 
 /**
  * Operations on the games of the collection. Changes are stored at once. If an account is connected, the
@@ -37,10 +32,12 @@ export const BoardgameModule = {
     const joins = isNew || (!game.bggCollId && !hasStatus);
     await services.repository.transaction(async tx => {
       if (joins) await join(services, tx, game, edit);
-      else if (!game.bggCollId) await noteNewEntry(services, tx, game, { joins: false });
+      else if (!game.bggCollId) {
+        await noteNewEntry(tx, await accountOf(services, tx), game.id, { joins: false });
+      }
     });
     startSendingChanges(services);
-    return joins ? { ...game, ...edit, ...noEntry, visible: true } : game;
+    return joins ? { ...game, ...edit, bggCollId: null, copies: 1, visible: true } : game;
   },
 
   /** BGG keeps ratings with the collection: a game that is not in it joins it with its rating. */
@@ -108,7 +105,8 @@ async function edit(
     await change(tx, GameState.fromRepository(before));
     const game = await tx.gamesService.getGameById(id);
     if (!game?.visible || dequal(game, before)) return;
-    const concernsBgg = game.bggCollId || (await tx.bggChangesService.getChange('entry', id));
+    const concernsBgg =
+      game.bggCollId || (await tx.bggChangesService.getChange('entry', game.bggId ?? 0));
     if (concernsBgg) await noteEdit(services, tx, before, [part]);
   });
   startSendingChanges(services);
@@ -118,65 +116,38 @@ async function edit(
 async function join(
   services: Services,
   tx: RepositoryService,
-  game: StoredGame,
+  { id }: StoredGame,
   edit: EditCollection,
 ): Promise<void> {
-  await tx.gamesService.updateGameVisible(game.id, true);
-  await tx.gamesService.updateGameCollection(game.id, edit);
-  // The entry that it had on BGG may be gone: the upload looks for one.
-  await tx.importService.updateGames([[game.id, noEntry]]);
-  await noteNewEntry(services, tx, game, { joins: true });
-}
-
-/** `before`: the game until it joined the collection. */
-async function noteNewEntry(
-  services: Services,
-  tx: RepositoryService,
-  before: StoredGame,
-  options: Readonly<{ joins: boolean }>,
-): Promise<void> {
-  const { bggChangesService, gamesService } = tx;
-  const game = await gamesService.getGameById(before.id);
-  if (!game || !GameState.hasBggId(game)) return;
-  const noted = before.visible ? await bggChangesService.getChange('entry', game.id) : null;
-  const entry = newEntry(game, options);
-  let addedDate = noted?.data.addedDate;
-  for (const change of await bggChangesService.getChanges('deletedGame')) {
-    const isNeeded = change.data.bggId === game.bggId && !change.doneDate;
-    if (!isNeeded) continue;
-    // BGG's lists may lack it, though it has it. Deleted once more, the game has to leave BGG, too.
-    addedDate = change.data.addedDate ?? LONG_AGO;
-    await bggChangesService.forgetChanges([change.id]);
-  }
-  const username = await accountOf(services, tx);
-  if (username === null) return;
-  // Its comment and rating belong to its earlier entry, and BGG may have newer ones.
-  const changed = entry.changed.filter(part => !before.bggCollId || part === 'status');
-  await bggChangesService.note('entry', game.id, {
-    username,
-    data: { ...entry, ...(addedDate && { addedDate }), changed },
-  });
+  await tx.gamesService.updateGameVisible(id, true);
+  await tx.gamesService.updateGameCollection(id, edit);
+  await noteNewEntry(tx, await accountOf(services, tx), id, { joins: true });
 }
 
 /** For the transaction that deletes a game, before it does so. */
 async function noteDeletion(services: Services, tx: RepositoryService, id: number): Promise<void> {
   const { gamesService, bggChangesService, bggNotesService } = tx;
   const game = await gamesService.getGameById(id);
-  const noted = await bggChangesService.getChange('entry', id);
-  await bggChangesService.forget('entry', id);
-  const isOwn = game && !GameState.hasBggId(game);
-  // BGG may have added the game without having told its entry yet.
-  if (!isOwn && !game?.bggCollId && !noted?.data.addedDate) return;
+  if (!game) return;
+  if (!GameState.hasBggId(game)) {
+    await bggNotesService.add('deletedGame', {}, { entryId: id });
+    return;
+  }
+  const noted = await bggChangesService.getChange('entry', game.bggId);
+  if (!game.bggCollId && !noted) return;
+  const { name, bggId, bggCollId: collId } = game;
+  const { addedDate, goneCollId } = noted?.data ?? {};
   const lastImport = await bggNotesService.getNote('import');
-  const collId = game?.bggCollId || null;
-  await bggChangesService.note('deletedGame', id, {
+  const lastCollId = Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0);
+  // BGG may have added the game without having told its entry yet.
+  const isAnyOf = addedDate && !collId;
+  await bggChangesService.note('entry', bggId, {
     username: noted?.username ?? (await accountOf(services, tx)),
     data: {
-      name: game?.name ?? '',
-      bggId: isOwn ? null : (game?.bggId ?? null),
-      collId,
-      addedDate: noted?.data.addedDate ?? null,
-      lastCollId: Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0),
+      ...unknownEntry,
+      addedDate,
+      goneCollId,
+      deletion: { name, collId, lastCollId: isAnyOf ? null : lastCollId },
     },
   });
 }

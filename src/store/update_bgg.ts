@@ -29,7 +29,7 @@ export type UpdateBGGState = Readonly<{
 /** Something that was changed here and that BGG's lists do not show yet. */
 export type WaitingChange = Readonly<{
   kind: 'play' | 'deletedPlay' | 'game';
-  /** The id here; of a deleted play, the one that it has on BGG. */
+  /** The id of the play here; of a deleted play and of a game, the one on BGG. */
   id: number;
   /** The name of the game. */
   name: string;
@@ -112,7 +112,7 @@ export const UpdateBGGState = {
   getGamesOnlyInLocal(state: UpdateBGGState): GameRepository[] {
     const isOnItsWay = isUnderWay(state, 'game');
     const { items, games } = state;
-    return without(games, bggIdOf, items.map(idOf)).filter(({ id }) => !isOnItsWay(id));
+    return without(games, bggIdOf, items.map(idOf)).filter(({ bggId }) => !isOnItsWay(bggId));
   },
 
   /**
@@ -123,7 +123,7 @@ export const UpdateBGGState = {
     const isOnItsWay = isUnderWay(state, 'game');
     const itemsByGame = groupBy(state.items, idOf);
     return state.games.flatMap(game => {
-      if (isOnItsWay(game.id)) return [];
+      if (isOnItsWay(game.bggId)) return [];
       const copies = itemsByGame.get(game.bggId ?? 0) ?? [];
       const linked = copies.filter(({ collid }) => collid === game.bggCollId);
       const conflicts = (linked.length > 0 ? linked : copies).map(item => ({

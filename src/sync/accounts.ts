@@ -31,6 +31,7 @@ async function firstOwner({ bggNotesService }: RepositoryService): Promise<strin
 
 export type RowOnBgg = Readonly<{
   id: number;
+  bggId?: number | null;
   bggPlayId?: number | null;
   bggCollId?: number | null;
 }>;
@@ -39,9 +40,10 @@ export type RowOnBgg = Readonly<{
 export async function readOwners(tx: RepositoryService, kind: 'play' | 'entry') {
   const noted = await tx.bggChangesService.getOwners(kind);
   const first = await firstOwner(tx);
-  return ({ id, bggPlayId, bggCollId }: RowOnBgg) => {
+  return ({ id, bggId, bggPlayId, bggCollId }: RowOnBgg) => {
     const isThere = Boolean(bggPlayId ?? bggCollId);
-    const { username = null, addedDate = '' } = noted.get(id) ?? {};
+    const { username = null, addedDate = '' } =
+      noted.get(kind === 'play' ? id : (bggId ?? 0)) ?? {};
     return {
       username: username ?? (isThere ? first : null),
       addedDate: isThere ? addedDate : '',

@@ -1,6 +1,7 @@
 import { pointInTime } from '#/extensions/date_time';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
+import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -21,16 +22,38 @@ type Entry = BggChange<'entry'>['data'];
 const BETWEEN_NOTES = '\n\n· · ·\n\n';
 
 /** An entry of which this device does not know yet what BGG has said. */
-export const unknownEntry: Entry = { base: [], unanswered: 0, changed: [] };
+export const unknownEntry: Entry = { base: [{}], unanswered: 0, changed: [] };
 
 /**
- * For a game that BGG is to get with all that was said of it here. `joins`: its statuses were just chosen. If BGG
- * has more of them already, they stay.
+ * For the transaction after which BGG is to have the game, with all that was said of it here. The entry that it had
+ * there may be gone: the upload looks for one. `joins`: its statuses were just chosen. If BGG has more of them
+ * already, they stay.
  */
-export function newEntry(game: Game, { joins }: Readonly<{ joins: boolean }>): Entry {
+export async function noteNewEntry(
+  tx: RepositoryService,
+  username: string | null,
+  id: number,
+  { joins }: Readonly<{ joins: boolean }>,
+): Promise<void> {
+  const game = await tx.gamesService.getGameById(id);
+  if (!game || !GameState.hasBggId(game)) return;
+  const { bggId } = game;
+  await tx.importService.updateGames([[id, { bggCollId: null, copies: 1 }]]);
+  const noted = await tx.bggChangesService.getChange('entry', bggId);
+  await tx.bggChangesService.forget('entry', bggId);
+  if (username === null) return;
   const { comment, rating } = EntryTexts.blank;
-  const base = [joins ? EntryTexts.blank : { comment, rating }];
-  return { ...unknownEntry, base, changed: EntryTexts.saidParts(EntryTexts.of(game)) };
+  const { addedDate, goneCollId } = noted?.data ?? {};
+  // What was said of an earlier entry goes there only if BGG says nothing by now.
+  const isNew = (part: EntryPart) => !game.bggCollId || (joins && part === 'status');
+  const data = {
+    ...unknownEntry,
+    base: [joins ? EntryTexts.blank : { comment, rating }],
+    changed: EntryTexts.saidParts(EntryTexts.of(game)).filter(isNew),
+    addedDate,
+    goneCollId,
+  };
+  await tx.bggChangesService.note('entry', bggId, { username, data });
 }
 
 /** For the transaction that changes these parts of a game's entry. `before`: the game until then. */
@@ -40,16 +63,15 @@ export async function noteEdit(
   before: Game,
   parts: readonly EntryPart[],
 ): Promise<void> {
-  const noted = await tx.bggChangesService.getChange('entry', before.id);
+  const bggId = before.bggId ?? 0;
+  const noted = await tx.bggChangesService.getChange('entry', bggId);
   const data = noted?.data ?? unknownEntry;
-  const texts = EntryTexts.of(before);
-  const known = Object.assign({}, ...parts.map(part => EntryTexts.pick(texts, part)));
-  const base = data.base.length > 0 ? data.base : [{}];
-  await tx.bggChangesService.note('entry', before.id, {
+  const known = EntryTexts.pick(EntryTexts.of(before), parts);
+  await tx.bggChangesService.note('entry', bggId, {
     username: noted?.username ?? (await accountOf(services, tx)),
     data: {
       ...data,
-      base: base.map(version => ({ ...known, ...version })),
+      base: data.base.map(version => ({ ...known, ...version })),
       changed: [...new Set([...data.changed, ...parts])],
     },
   });
@@ -65,43 +87,36 @@ export function pullEntry(
   noted: Entry | null,
 ): Readonly<{ texts: EntryTexts; data: Entry }> {
   const [remote, local] = [EntryTexts.ofListed(item), EntryTexts.of(game)];
-  const isNew = game.bggCollId !== item.collid;
   // The user may have owned it for long before there was an account.
   const isFromHere = !noted && !game.bggCollId && game.visible === 1;
-  const { isRestored, ...data } =
-    noted ?? (isFromHere ? newEntry(game, { joins: true }) : unknownEntry);
-  // BGG's clock is not ours, but it tells whether somebody has changed the entry since.
+  const fromHere: Entry = { ...unknownEntry, base: [EntryTexts.blank], changed: ['status'] };
+  const { isRestored, ...data } = noted ?? (isFromHere ? fromHere : unknownEntry);
+  const { changed } = data;
+  // BGG's clock is not ours, but it tells whether somebody has changed the entry since. Only what was edited
+  // after the restore is newer then.
   const isOutdated = isRestored && (data.lastmodified ?? item.lastmodified) !== item.lastmodified;
-  const changed = data.changed.filter(part => !isFromHere || part === 'status');
-  const base = data.base.map(version => ({ ...remote, ...version }));
-  const isListed = base.some(version => areSameTexts(remote, version));
+  const known = isOutdated ? data.base.slice(-1) : data.base;
+  const isListed = known.some(version => areSameTexts(remote, version));
 
-  const mergePart = (part: EntryPart) => {
-    const [there, here] = [EntryTexts.pick(remote, part), EntryTexts.pick(local, part)];
-    if (changed.includes(part)) {
-      // Only what was edited since the restore is newer.
-      if (isOutdated) return merge(there, here, { base: base.slice(-1), unanswered: 0 });
-      return merge(there, here, { ...data, base });
-    }
-    if (data.base.some(version => isKnown(version, part))) {
-      return merge(there, here, { base: [...base, here], unanswered: 0 });
-    }
-    return isSaid(remote, part) || (part === 'status' && !isNew) ? there : here;
+  // What BGG says of an unknown entry holds. Where it says nothing, only the statuses of a linked one are news.
+  const isNew = game.bggCollId !== item.collid;
+  const unknown =
+    isNew && !isSaid(remote, 'status') ? EntryTexts.blank : { ...local, comment: '', rating: '0' };
+  const base = known.map(version => ({ ...unknown, ...version }));
+  const latest = { ...local, ...EntryTexts.pick(known.at(-1) ?? {}, changed) };
+  const unanswered = isOutdated || !changed.includes('comment') ? 0 : data.unanswered;
+  const merged = merge(remote, local, { base: [...base, latest], unanswered }) as EntryTexts;
+  const isFirst = data.base.at(-1)?.comment === '';
+  const texts = {
+    ...merged,
+    comment: keepOwnNotes(merged.comment, local.comment, { isFirst }),
   };
-  const merged: EntryTexts = Object.assign({}, ...entryParts.map(mergePart));
-  const isFirst = isFromHere || data.base.at(-1)?.comment === '';
-  const comment =
-    merged.comment === local.comment
-      ? local.comment
-      : keepOwnNotes(merged.comment, local.comment, { isFirst });
-  const texts = { ...merged, comment };
 
   const isLeft = (part: EntryPart): boolean => {
-    const [there, here] = [EntryTexts.pick(remote, part), EntryTexts.pick(texts, part)];
+    const here = EntryTexts.pick(texts, [part]);
     // Of several versions that BGG was sent, a list that lags behind may show any.
-    const isLatest = isOutdated || !isListed || areSameTexts(here, base.at(-1) ?? {});
-    if (areSameTexts(there, here) && (isLatest || base.length < 2)) return false;
-    if (changed.includes(part)) return true;
+    const isLatest = !isListed || areSameTexts(here, latest);
+    if (changed.includes(part)) return !isLatest || !areSameTexts(here, remote);
     // BGG shows comments to everybody: it gets those from before the account only when they are edited.
     const isForBgg = noted ? true : isFromHere && part !== 'comment';
     return isNew && isForBgg && !isSaid(remote, part) && isSaid(texts, part);
@@ -112,7 +127,7 @@ export function pullEntry(
     texts,
     data: {
       ...(left.length > 0 ? data : rest),
-      base: isListed ? base : [remote],
+      base: isListed ? known.map(version => ({ ...remote, ...version })) : [remote],
       changed: left,
       lastmodified: item.lastmodified,
     },
@@ -124,7 +139,7 @@ export function chooseItem(game: Game, items: readonly ItemRef[]): ItemRef | und
   const local = EntryTexts.of(game);
   const countDifferences = (item: ItemRef) =>
     EntryTexts.saidParts(local).filter(
-      part => !areSameTexts(EntryTexts.pick(local, part), EntryTexts.ofListed(item)),
+      part => !areSameTexts(EntryTexts.pick(local, [part]), EntryTexts.ofListed(item)),
     ).length;
   const copies = items.filter(({ id }) => id === game.bggId);
   return (
@@ -134,9 +149,9 @@ export function chooseItem(game: Game, items: readonly ItemRef[]): ItemRef | und
 }
 
 /** The note of an entry for `BggChange`. It is done when no part waits to be sent. */
-export const noteOf = (entryId: number, username: string | null, data: Entry) => ({
+export const noteOf = (bggId: number, username: string | null, data: Entry) => ({
   kind: 'entry' as const,
-  entryId,
+  entryId: bggId,
   username,
   data,
   doneDate: data.changed.length > 0 ? null : pointInTime(),
@@ -144,9 +159,6 @@ export const noteOf = (entryId: number, username: string | null, data: Entry) =>
 
 const isSaid = (texts: EntryTexts, part: EntryPart): boolean =>
   EntryTexts.saidParts(texts).includes(part);
-
-const isKnown = (version: Partial<EntryTexts>, part: EntryPart): boolean =>
-  Object.keys(EntryTexts.pick(version, part)).length > 0;
 
 /**
  * Notes from before the entry had a comment exist only here, so they stay below that comment. BGG shows
@@ -175,32 +187,24 @@ export const chooseEntry = (
   repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
     const game = await gamesService.getGameById(gameId);
     if (!game) return;
-    const change = await bggChangesService.getChange('entry', gameId);
+    const change = await bggChangesService.getChange('entry', entry.id);
     const noted = change?.data ?? { ...unknownEntry, base: [{ comment: '' }] };
     const { texts, data } = pullEntry(game, entry, { ...noted, base: noted.base.slice(-1) });
     await gamesService.updateItemRef(gameId, entry, palette, { forceUpdateImage });
     await importService.updateGames([[gameId, EntryTexts.toGame(texts)]]);
-    await bggChangesService.noteAll([noteOf(gameId, change?.username ?? null, data)]);
+    await bggChangesService.noteAll([noteOf(entry.id, change?.username ?? null, data)]);
   });
 
-/**
- * The entries of the user's BGG collection without those of games that were deleted here. Such a
- * game comes back with an entry that was added on BGG later.
- */
+/** Whether the entry left BGG with its game, or is about to. One that was added on BGG later has a higher id. */
+export const isDeleted = ({ collid }: ItemRef, { deletion, goneCollId = 0 }: Entry): boolean =>
+  deletion !== undefined || collid <= goneCollId;
+
+/** The entries of the user's BGG collection without those of games that were deleted here. */
 export async function leaveOutDeletedEntries(
   { repository }: Services,
   items: readonly ItemRef[],
 ): Promise<readonly ItemRef[]> {
-  const deletions = await repository.bggChangesService.getChanges('deletedGame');
-  const bggIds = deletions.flatMap(({ data }) => data.bggId ?? []);
-  const rows = await repository.gamesService.getGamesByBGGIds(bggIds);
-  // The user may have added the game again since.
-  const present = new Set(rows.filter(({ visible }) => visible).map(({ bggId }) => bggId));
-  return items.filter(
-    ({ id, collid }) =>
-      !deletions.some(({ data, doneDate }) => {
-        if (data.bggId !== id || (present.has(id) && !doneDate)) return false;
-        return data.collId === null || collid === data.collId || collid <= data.lastCollId;
-      }),
-  );
+  const changes = await repository.bggChangesService.getChanges('entry');
+  const noted = new Map(changes.map(({ entryId, data }) => [entryId, data]));
+  return items.filter(item => !isDeleted(item, noted.get(item.id) ?? unknownEntry));
 }

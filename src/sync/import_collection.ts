@@ -42,12 +42,12 @@ const pullEntries = (
   unlisted: ReadonlySet<number>,
 ): Promise<void> =>
   repository.transaction(async tx => {
-    const { bggChangesService, gamesService, importService } = tx;
+    const { bggChangesService, bggNotesService, gamesService, importService } = tx;
     const games = await gamesService.getGames({ onlyVisible: false });
     const noted = new Map(
       (await bggChangesService.getChanges('entry')).map(change => [change.entryId, change]),
     );
-    const deleted = await bggChangesService.getChanges('deletedGame');
+    const deleted = await bggNotesService.getNotes('deletedGame');
     const isDeleted = new Set(deleted.map(({ entryId }) => entryId));
     const ownerOf = await readOwners(tx, 'entry');
 
@@ -56,7 +56,7 @@ const pullEntries = (
     const gone: number[] = [];
     for (const game of games) {
       const { id, bggId, bggCollId } = game;
-      const change = noted.get(id);
+      const change = noted.get(bggId ?? 0);
       const isOwn = isFor(username, ownerOf(game));
       const items = entries.get(bggId ?? 0) ?? [];
       const item = chooseItem(game, items);
@@ -64,7 +64,8 @@ const pullEntries = (
         if (!game.visible && !isDeleted.has(id)) changes.push([id, { visible: 1 }]);
       } else if (item) {
         if (!isOwn && change && !change.doneDate) continue;
-        const { texts, data } = pullEntry(game, item, (isOwn && change?.data) || null);
+        const known = isOwn && game.visible ? change?.data : null;
+        const { texts, data } = pullEntry(game, item, known ?? null);
         const columns = {
           ...getItemRefChanges(game, item, null, false),
           ...EntryTexts.toGame(texts),
@@ -73,11 +74,11 @@ const pullEntries = (
         };
         changes.push(...differences(game, columns));
         if (isOwn && change && dequal(change.data, data)) continue;
-        found.push(noteOf(id, username, data));
-      } else if (bggCollId && isOwn && !unlisted.has(bggCollId)) {
+        found.push(noteOf(bggId, username, data));
+      } else if (game.visible && bggCollId && isOwn && !unlisted.has(bggCollId)) {
         // It has left the collection there, and with its entry all that was noted for it.
-        changes.push(...differences(game, { visible: 0 }));
-        gone.push(id);
+        changes.push([id, { visible: 0 }]);
+        gone.push(bggId);
       }
     }
     LogsModule.logWarnToSync(`Games in repository: ${games.length} - to change: ${changes.length}`);

@@ -38,8 +38,8 @@ export async function reviseRestoredChanges(
   await keepBggIds(tx, before);
   await noteCopies(tx, before);
   for (const change of await tx.bggChangesService.getChanges('entry')) {
-    const game = change.doneDate ? null : await tx.gamesService.getGameById(change.entryId);
-    if (!game) continue;
+    const game = change.doneDate ? null : await tx.gamesService.getGameByBGGId(change.entryId);
+    if (!game?.visible) continue;
     const data = { ...change.data, ...push(change.data, EntryTexts.of(game)) };
     await tx.bggChangesService.setData(change, {
       ...data,

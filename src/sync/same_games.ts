@@ -55,9 +55,7 @@ export async function linkGamesByName(
     const game = { ...merge(known, added), id: added.id };
     await tx.importService.updateGames([[game.id, game]]);
     await tx.gamesService.mergeGames(known.id, game.id);
-    if (known.bggCollId) {
-      await noteEdit(services, tx, { ...known, id: game.id }, ['rating', 'status']);
-    }
+    if (known.bggCollId) await noteEdit(services, tx, known, ['rating', 'status']);
     linked++;
   }
   return linked;

@@ -158,7 +158,7 @@ test('of two copies on BGG a game gets the one that says the same, and changes n
 test('a game whose entry is gone from BGG gets there, though the first try failed', async () => {
   await app.repository.importService.updateGames([[1, { bggCollId: 4711 }]]);
   const failure = EitherRef.error({ kind: 'NO_ANSWER' });
-  vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce(failure);
+  vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce(failure).mockResolvedValueOnce(failure);
   expect(await upload()).toBe('failed');
   await allSent();
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);

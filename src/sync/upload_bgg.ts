@@ -1,7 +1,6 @@
 import { pointInTime } from '#/extensions/date_time';
-import { getQuantityPlays, groupBy } from '#/extensions/list';
+import { getQuantityPlays } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
-import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
@@ -13,13 +12,13 @@ import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
 import { noteDeletion, unsent } from '#/sync/change_plays';
-import { leaveOutDeletedEntries, newEntry } from '#/sync/entries';
+import { leaveOutDeletedEntries, noteNewEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
 import { sendAll, sendPlays, signIn } from '#/sync/send_all';
 import { recognisePlays } from '#/sync/sent_plays';
 import { tellingNobody } from '#/sync/settle';
 import { startSendingChanges } from '#/sync/start_sending';
-import { askToAdd, inTurnOnBgg, pullGame, uploadGame } from '#/sync/upload_game';
+import { uploadGame } from '#/sync/upload_game';
 
 type Game = Stored<GameRepository>;
 
@@ -51,71 +50,48 @@ export async function performUploadBGG(
 }
 
 /** Tells whether BGG took them all. */
-async function uploadGames(services: Services, user: BGGUserData): Promise<boolean> {
+async function uploadGames(services: Services, { username }: BGGUserData): Promise<boolean> {
   const { bggChangesService, gamesService } = services.repository;
-  const load = async () => {
-    const { items, unlisted } = await loadCollection(services, user.username);
-    const listed = await leaveOutDeletedEntries(services, items);
-    return { entries: groupBy(listed, ({ id }) => id), unlisted };
-  };
-  const ownerOf = await readOwners(services.repository, 'entry');
-  const games = (await gamesService.getGamesInBGG())
-    .filter(GameState.hasBggId)
-    .filter(game => isFor(user.username, ownerOf(game)));
-  let { entries, unlisted } = await load();
-  const missing = games.filter(
-    ({ bggId, bggCollId }) => !entries.has(bggId) && !unlisted.has(bggCollId ?? 0),
-  );
+  const { items, unlisted } = await loadCollection(services, username);
+  const entries = await leaveOutDeletedEntries(services, items);
+  const onBgg = new Set([...entries.map(({ collid }) => collid), ...unlisted]);
+  await noteUnlinkedGames(services, username, onBgg);
+
+  const changes = await bggChangesService.getUnsentChanges(username);
+  const ids = new Set(changes.flatMap(({ kind, entryId }) => (kind === 'entry' ? entryId : [])));
+  const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
+  const unsent = games.filter(({ bggId }) => ids.has(bggId));
+  const listed = new Set(entries.map(({ id }) => id));
+  const missing = unsent.filter(({ bggId, bggCollId }) => !bggCollId && !listed.has(bggId));
   LogsModule.logWarnToSync(`games not in bgg: ${missing.length}`);
-
-  await sendAll(services, 'uploading_games', missing, nameOf, game =>
-    inTurnOnBgg(game.bggId, async () => {
-      const change = await noteMissingEntry(services, game.id, user);
-      return change ? askToAdd(services, user, game, change) : 'DONE';
-    }),
+  await sendAll(services, 'uploading_games', missing, nameOf, ({ bggId }) =>
+    uploadGame(services, bggId, { isMissing: true }),
   );
-  if (missing.length > 0) ({ entries, unlisted } = await load());
-  for (const game of games) {
-    const items = entries.get(game.bggId) ?? [];
-    const isLinked =
-      unlisted.has(game.bggCollId ?? 0) || items.some(({ collid }) => collid === game.bggCollId);
-    if (!isLinked) await pullGame(services, user, game.id, items);
-  }
-
-  const unsent = await bggChangesService.getUnsentChanges(user.username);
-  const ids = new Set(unsent.flatMap(({ kind, entryId }) => (kind === 'entry' ? entryId : [])));
-  const present = await gamesService.getGamesInBGG();
-  const toDescribe = present.filter(({ id, bggCollId }) => bggCollId && ids.has(id));
-  const described = await sendAll(
-    services,
-    'updating_games_from_bgg',
-    toDescribe,
-    nameOf,
-    ({ id }) => uploadGame(services, id),
+  const sent = await sendAll(services, 'updating_games_from_bgg', unsent, nameOf, ({ bggId }) =>
+    uploadGame(services, bggId),
   );
-  // BGG may take a while to list what it was sent. Such a game gets its status next time.
-  const isPresent = new Set(present.map(({ id }) => id));
-  const areListed = missing.every(({ id, bggId }) => entries.has(bggId) || !isPresent.has(id));
-  return areListed && described.length === toDescribe.length;
+  return sent.length === unsent.length;
 }
 
-/** null for a game that was deleted while it waited for its turn, and for one that BGG does not list yet. */
-const noteMissingEntry = (
+/** Games whose entries are gone from BGG, and those that never had one, are to get one there. */
+const noteUnlinkedGames = (
   { repository }: Services,
-  id: number,
-  { username }: BGGUserData,
-): Promise<BggChange<'entry'> | null> =>
-  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
-    const game = await gamesService.getGameById(id);
-    if (!game?.visible) return null;
-    const noted = await bggChangesService.getChange('entry', id);
-    if (noted && !game.bggCollId) return noted;
+  username: string,
+  onBgg: ReadonlySet<number>,
+): Promise<void> =>
+  repository.transaction(async tx => {
+    const { gamesService, bggChangesService } = tx;
+    const ownerOf = await readOwners(tx, 'entry');
     const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-    if ((noted?.data.addedDate ?? '') > hourAgo) return null;
-    // The entry that it had is gone.
-    await importService.updateGames([[id, { bggCollId: null }]]);
-    await bggChangesService.note('entry', id, { username, data: newEntry(game, { joins: false }) });
-    return bggChangesService.getChange('entry', id);
+    for (const game of (await gamesService.getGamesInBGG()).filter(GameState.hasBggId)) {
+      const { bggId, bggCollId } = game;
+      const owner = ownerOf(game);
+      // BGG may not list yet what it took lately.
+      const isThere = onBgg.has(bggCollId ?? 0) || owner.addedDate > hourAgo;
+      const isNoted = !bggCollId && (await bggChangesService.getChange('entry', bggId));
+      if (isThere || isNoted || !isFor(username, owner)) continue;
+      await noteNewEntry(tx, username, game.id, { joins: false });
+    }
   });
 
 const nameOf = ({ name }: Game): string => name;

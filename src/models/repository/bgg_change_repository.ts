@@ -35,7 +35,10 @@ type Data = Readonly<{
     }>;
   /** By the id that BGG gave to the play. `addedDate`: as for a play that is still here. */
   deletedPlay: Refusable & Readonly<{ gameId: number | null; addedDate?: string }>;
-  /** An entry of the user's collection, by the id of the game. It stays as long as BGG has it, or is to get it. */
+  /**
+   * An entry of the user's collection, by the BGG id of the game. It stays as long as BGG has it, or is to get it,
+   * and after the game was deleted here.
+   */
   entry: Refusable &
     History<Partial<EntryTexts>> &
     Readonly<{
@@ -45,19 +48,17 @@ type Data = Readonly<{
       lastmodified?: string;
       /** The latest version comes from a backup. BGG may have got it, and newer ones, long ago. */
       isRestored?: boolean;
-    }>;
-  /** By the id that the game had. */
-  deletedGame: Refusable &
-    Readonly<{
-      name: string;
-      /** null for a game that was entered by hand. */
-      bggId: number | null;
-      /** Its entry on BGG; null as long as nobody knows it, 0 when there is none. */
-      collId: number | null;
-      /** When BGG was asked to add the game. */
-      addedDate: string | null;
-      /** BGG numbers its entries: those up to this one were there when the game was deleted. */
-      lastCollId: number;
+      /** The game was deleted here, and BGG has yet to delete its entries. */
+      deletion?: Readonly<{
+        /** The name of the game, whose row may be gone. */
+        name: string;
+        /** The entry that stood for the game, if it was known. */
+        collId: number | null;
+        /** BGG numbers its entries: those up to this one were there at that time. null: all of them. */
+        lastCollId: number | null;
+      }>;
+      /** BGG has deleted those up to this one. Its lists may still show them. */
+      goneCollId?: number;
     }>;
 }>;
 

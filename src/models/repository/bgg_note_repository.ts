@@ -8,6 +8,8 @@ type Data = Readonly<{
    */
   formerPlayer: Readonly<{ name: string; bggUsername?: string | null }>;
   formerLocation: Readonly<{ name: string }>;
+  /** By its id: a game that was entered by hand and deleted. Its plays may have kept its row. */
+  deletedGame: Readonly<Record<string, never>>;
   /** The last import, by 0. `owner`: the account of the first one. */
   import: Readonly<{ lastCollId: number; owner?: string }>;
 }>;

@@ -117,15 +117,13 @@ async function restoreRows(
  * nothing else, and without a note of it the next import would show it again.
  */
 async function noteDeletedGames(
-  { bggChangesService }: RepositoryService,
+  { bggNotesService }: RepositoryService,
   { games }: Backup,
 ): Promise<void> {
-  const noted = new Set(
-    (await bggChangesService.getChanges('deletedGame')).map(({ entryId }) => entryId),
-  );
-  const data = { name: '', bggId: null, collId: null, addedDate: null, lastCollId: 0 };
+  const notes = await bggNotesService.getNotes('deletedGame');
+  const noted = new Set(notes.map(({ entryId }) => entryId));
   for (const game of games) {
     if (game.visible || GameState.hasBggId(game) || noted.has(game.id)) continue;
-    await bggChangesService.note('deletedGame', game.id, { username: null, data });
+    await bggNotesService.add('deletedGame', {}, { entryId: game.id });
   }
 }

@@ -25,7 +25,6 @@ type Reference = readonly [
 
 /** The other fields have their values in plays. */
 const OF_GAMES = `fieldId IN (SELECT id FROM CustomField WHERE entity = ${CustomFieldEntities.indexOf('GAME')})`;
-export const OF_ENTRIES = "kind = 'entry'";
 /** The other challenges name games by their BGG ids. */
 const IS_LOCAL = "region = 'local'";
 
@@ -35,7 +34,7 @@ const references: readonly Reference[] = [
   ['Lent', 'gameId', 'BoardGame', 'part'],
   ['FinalScoringCategory', 'gameId', 'BoardGame', 'part'],
   ['CustomData', 'entityId', 'BoardGame', 'part', OF_GAMES],
-  ['BggChange', 'entryId', 'BoardGame', 'part', OF_ENTRIES],
+  ['BggNote', 'entryId', 'BoardGame', 'part', "kind = 'deletedGame'"],
   ['League', 'games', 'BoardGame', 'list'],
   ['Mettings', 'games', 'BoardGame', 'list'],
   ['Challenge', 'gamesFilter', 'BoardGame', 'filter', IS_LOCAL],

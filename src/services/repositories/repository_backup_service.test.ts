@@ -131,13 +131,12 @@ test('a restored log is the one that was saved, and new rows get the ids after i
   expect(await gamesService.addGame(GameRepository.empty())).toBe(31);
 });
 
-test('a new row never gets an id of which something is noted for BGG', async () => {
-  const { backupService, gamesService } = repository;
-  // A new file has never had a game.
-  const game = { name: 'Azul', bggId: 230802, collId: 7, addedDate: null, lastCollId: 7 };
-  const deletion = { kind: 'deletedGame', entryId: 99, data: JSON.stringify(game) };
-  await backupService.restoreBackup(testBackup({ bggChanges: [deletion] }));
-  expect(await gamesService.addGame(GameRepository.empty())).toBe(100);
+test('a new play never gets an id of which something is noted for BGG', async () => {
+  const { backupService, playsService } = repository;
+  // A new file has never had a play.
+  const change = { kind: 'play', entryId: 99, data: '{"base":[],"unanswered":0}' };
+  await backupService.restoreBackup(testBackup({ bggChanges: [change] }));
+  expect(await playsService.addPlay(log.plays[0] as never)).toBe(100);
 });
 
 test('a row that cannot be stored leaves the old log complete', async () => {

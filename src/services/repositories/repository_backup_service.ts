@@ -24,15 +24,6 @@ import { DatabaseService } from '#/services/repositories/database_service';
  */
 const HIGHEST_KEPT_ID = 100_000_000;
 
-/**
- * Rows that may be gone, while something is still known of them for BGG. The next row with such an id
- * would be taken for them.
- */
-const notedIds = {
-  Plays: "SELECT entryId AS id FROM BggChange WHERE kind = 'play'",
-  BoardGame: "SELECT entryId AS id FROM BggChange WHERE kind NOT IN ('play', 'deletedPlay')",
-};
-
 /** Few enough for a progress bar to move, many enough to be quick. */
 const ROWS_AT_ONCE = 100;
 
@@ -111,15 +102,15 @@ export class RepositoryBackupService extends DatabaseService {
         }
       }
       for (const [table, newIds] of renumbered) await replaceReferences(inner, table, newIds);
-      for (const [table, ids] of Object.entries(notedIds)) {
-        // A table that has never had a row has no line there that could be updated.
-        await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
-        await inner.run(
-          `INSERT INTO sqlite_sequence (name, seq) SELECT ?, ifnull(max(id), 0) FROM
-             (SELECT id FROM ${table} UNION ALL SELECT id FROM (${ids}) WHERE id <= ?)`,
-          [table, HIGHEST_KEPT_ID],
-        );
-      }
+      // BGG may still have to hear of a play that is gone: the next play with its id would be taken for it.
+      // And a table that has never had a row has no line there that could be updated.
+      await inner.run("DELETE FROM sqlite_sequence WHERE name = 'Plays'");
+      await inner.run(
+        `INSERT INTO sqlite_sequence (name, seq) SELECT 'Plays', ifnull(max(id), 0) FROM
+           (SELECT id FROM Plays UNION ALL
+            SELECT entryId FROM BggChange WHERE kind = 'play' AND entryId <= ?)`,
+        [HIGHEST_KEPT_ID],
+      );
     });
   }
 

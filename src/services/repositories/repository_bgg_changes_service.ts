@@ -42,7 +42,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     return this.#read('kind = ? AND entryId IN (SELECT value FROM json_each(?))', [kind, entryIds]);
   }
 
-  /** For each play or entry by its id here: in which account it is, and when BGG got it. */
+  /** For each play by its id, or game by its BGG id: in which account it is, and when BGG got it. */
   async getOwners(
     kind: 'play' | 'entry',
   ): Promise<ReadonlyMap<number, Readonly<{ username: string | null; addedDate: string }>>> {

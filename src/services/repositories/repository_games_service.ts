@@ -9,12 +9,7 @@ import { LentRepository } from '#/models/repository/lent_repository';
 import type { Stored } from '#/models/repository/record';
 import { readTexts } from '#/models/stored_values';
 import { Table } from '#/services/database/database_table';
-import {
-  forgetPictures,
-  getUsedIds,
-  OF_ENTRIES,
-  replaceReferences,
-} from '#/services/database/references';
+import { forgetPictures, getUsedIds, replaceReferences } from '#/services/database/references';
 import { DatabaseService } from '#/services/repositories/database_service';
 import { getItemRefChanges, getPictureLook } from '#/services/repositories/item_ref_changes';
 
@@ -70,8 +65,9 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.get(id);
   }
 
+  /** Until the next import, an old log may have a game twice. */
   getGameByBGGId(bggId: number): Promise<Game | null> {
-    return this.#games.first('WHERE bggId = ?', [bggId]);
+    return this.#games.first('WHERE bggId = ? ORDER BY visible DESC', [bggId]);
   }
 
   /** The tags of all games, then those that only plays have. */
@@ -215,12 +211,6 @@ export class RepositoryGamesService extends DatabaseService {
     await this.transaction(async tx => {
       await tx.#keepOneValuePerField(oldId, newId);
       await tx.#mergeCategories(oldId, newId);
-      // BGG is told the merged game, whichever of the two was edited.
-      await tx.database.run(
-        `DELETE FROM BggChange WHERE entryId = ? AND ${OF_ENTRIES}
-           AND kind IN (SELECT kind FROM BggChange WHERE entryId = ?)`,
-        [oldId, newId],
-      );
       await replaceReferences(tx.database, GameRepository.table, new Map([[oldId, newId]]));
       await tx.#lents.deleteAll(
         `WHERE gameId = ? AND id <> (SELECT id FROM Lent WHERE gameId = ? ORDER BY date DESC, id DESC)`,
