@@ -13,10 +13,10 @@ import { LeagueStep } from '#/ui/plays_new/league_step';
 import { PlayersStep } from '#/ui/plays_new/players_step';
 import { chooseRandomGame } from '#/ui/plays_new/random_game';
 import {
+  fillInForm,
   isBegun,
   PlaysNewContainerViewModel,
   type PlaysNewModel,
-  readLastPlays,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { DayAndTime } from '#/ui/widgets/calendar/day_and_time';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
@@ -114,7 +114,7 @@ export function PlaysNewScreen() {
   );
 }
 
-PlaysNewScreen.reads = [readLastPlays];
+PlaysNewScreen.reads = [fillInForm];
 
 /** The first one that waits for a choice. Only who names places is asked for one. */
 function openStep({ game, location, lastLocation }: PlaysNewModel): number {

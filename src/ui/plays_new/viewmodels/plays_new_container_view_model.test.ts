@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { App } from '#/app/app';
+import type { About } from '#/app/subjects';
 import { openPage, testApp } from '#/app/test_app';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
@@ -7,13 +9,8 @@ import { GameState, type StoredGame } from '#/models/game_state';
 import { testGame, testPlayer } from '#/models/test_records';
 import { testBackup } from '#/services/backup/test_backup';
 import { storageError } from '#/services/storage_error';
-import { ClearNewPlayAction } from '#/store/new_play';
 import { AddLastLocationInPlayAction, AddMePlayerInPlayAction } from '#/store/preferences';
-import {
-  isBegun,
-  PlaysNewContainerViewModel,
-  readLastPlays,
-} from './plays_new_container_view_model';
+import { fillInForm, isBegun, PlaysNewContainerViewModel } from './plays_new_container_view_model';
 
 const HARBOUR = 1;
 const LIGHTHOUSE = 2;
@@ -21,11 +18,18 @@ const RESCUE = 3;
 const BORROWED = 4;
 
 let app: Awaited<ReturnType<typeof testApp>>;
+/** The page of the form. */
+let page: App;
 let model: ReturnType<typeof PlaysNewContainerViewModel.operations>;
 
-const shown = () => PlaysNewContainerViewModel.select(app.store.getState());
+const openForm = (about: Partial<About<'/new-play'>[0]> = {}) => {
+  page = openPage(app, '/new-play', { game: null, metting: null, ...about });
+  model = PlaysNewContainerViewModel.operations(page);
+};
+
+const shown = () => PlaysNewContainerViewModel.select(page.store.getState());
 const leagues = () => shown().leagues.map(({ league }) => league.name);
-const chosenLeague = () => app.store.getState().newPlay.league?.name;
+const chosenLeague = () => page.store.getState().newPlay.league?.name;
 const loadPlays = () => app.repository.playsService.getAllPlays();
 
 async function game(id: number): Promise<StoredGame> {
@@ -73,8 +77,7 @@ beforeEach(async () => {
     }),
   );
   await updateLastPlays(app);
-  app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
-  model = PlaysNewContainerViewModel.operations(app);
+  openForm();
 });
 
 test('offers the leagues that still need a play of the game', async () => {
@@ -168,7 +171,7 @@ test('offers nobody whom the form has already', async () => {
   model.onPlayersAndTeams({ useTeams: false, players: [me], teams: [] });
   await model.save();
 
-  app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
+  openForm();
   await model.onInit();
   expect(shown()).toMatchObject({ players: [{ id: me.id }], lastLineup: null });
 });
@@ -184,21 +187,38 @@ test('fills in the last location, and nobody over whom the user has chosen meanw
   expect(shown().players).toEqual(players);
 });
 
+test('a team that wins before the form has read the log stays the winner', async () => {
+  await updateMe(app);
+  openForm({ game: await game(RESCUE) });
+  const filledIn = model.onInit();
+  model.onTeamWinner(0, true);
+  await filledIn;
+  expect(shown().teams).toMatchObject([{ players: [{ name: 'Ana' }], winner: true }]);
+});
+
+test('an owner who was deleted since the home page was shown is not filled in', async () => {
+  await updateMe(app);
+  await app.repository.playersService.deletePlayerById(1);
+  const filledIn = model.onInit();
+  expect(shown().players.map(({ name }) => name)).toEqual(['Ana']);
+  await filledIn;
+  expect(shown()).toMatchObject({ players: [], teams: [] });
+});
+
 test('the second play in a row begins where the first one was, with its players', async () => {
   await model.onGame(await game(HARBOUR));
   await model.onNewLocation({ id: null, name: 'Club', color: null, countPlays: null });
   model.onPlayersAndTeams({ useTeams: false, players: [testPlayer(2), testPlayer(3)], teams: [] });
   await model.save();
 
-  const openAgain = () => app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
-  openAgain();
+  openForm();
   await model.onInit();
   expect(shown()).toMatchObject({
     location: { name: 'Club' },
     lastLineup: { players: [{ id: 2 }, { id: 3 }] },
   });
 
-  openAgain();
+  openForm();
   const filledIn = model.onInit();
   model.onLocation(null);
   await filledIn;
@@ -209,10 +229,10 @@ test('the last plays are read once, and correct the place also when they come la
   app.store.dispatch(AddLastLocationInPlayAction(true));
   await app.repository.playsService.deletePlayById(1);
   const reading = vi.spyOn(app.repository.playsService, 'getLastPlays');
-  const page = openPage(app, '/new-play', { game: null, metting: null });
-  void readLastPlays(page);
-  const filledIn = PlaysNewContainerViewModel.operations(page).onInit();
-  const place = () => page.store.getState().newPlay.location?.name;
+  openForm();
+  void fillInForm(page);
+  const filledIn = model.onInit();
+  const place = () => shown().location?.name;
   expect(place()).toBe('Home');
   await filledIn;
   expect(place()).toBeUndefined();
@@ -228,9 +248,11 @@ describe('going back asks', () => {
     ['of a cooperative game', RESCUE, null],
     ['at a game night', null, metting],
   ])('nothing when the form %s has only filled in itself', async (_, id, metting) => {
-    app.store.dispatch(ClearNewPlayAction({ game: id === null ? null : await game(id), metting }));
+    openForm({ game: id === null ? null : await game(id), metting });
     const given = shown();
-    await model.onInit();
+    const filledIn = model.onInit();
+    expect(isBegun(given, shown()), 'when the page is drawn').toBe(false);
+    await filledIn;
     expect(shown().location?.name).toBe('Home');
     expect(shown().players).not.toEqual([]);
     expect(isBegun(given, shown())).toBe(false);
@@ -250,7 +272,7 @@ describe('going back asks', () => {
       () => shown().lastLineup && model.onPlayersAndTeams(shown().lastLineup as never),
     ],
   ])('when it would lose %s', async (_, enter) => {
-    app.store.dispatch(ClearNewPlayAction({ game: await game(HARBOUR), metting: null }));
+    openForm({ game: await game(HARBOUR) });
     const given = shown();
     await model.onInit();
     await enter();
@@ -265,7 +287,7 @@ test('a play of a game night begins with its place and its players', async () =>
   const location = { id: 2, name: 'Club', color: null, countPlays: null };
   const night = { id: 1, name: 'Friday', players, location, games: [], active: true };
   const metting = { ...night, finished: false, initialDate: null };
-  app.store.dispatch(ClearNewPlayAction({ game: null, metting }));
+  openForm({ metting });
   await model.onInit();
   expect(shown()).toMatchObject({ players, location, lastLineup: null });
 });
@@ -312,6 +334,6 @@ test.each([
   });
   await model.save();
   await updateLastPlays(app);
-  app.store.dispatch(ClearNewPlayAction({ game: await game(next), metting: null }));
+  openForm({ game: await game(next) });
   expect(shown().lastLineup).toMatchObject({ useTeams, players: [{ id: 2 }, { id: 3 }] });
 });

@@ -52,7 +52,7 @@ export type LeagueChoice = Readonly<{
 const withoutTeams = (players: readonly PlayerState[]): Lineup => ({
   useTeams: false,
   players,
-  teams: [{ team: 1, players, winner: null, score: null }],
+  teams: players.length > 0 ? [{ team: 1, players, winner: null, score: null }] : [],
 });
 
 /** Winners stay marked when teams are turned on or off. */
@@ -124,17 +124,16 @@ const getLeagueChoices = ({
     playsLeft: game ? LeagueState.getPlayToBeCompleted(league, game) : 0,
   }));
 
-const lastPlays = new WeakMap<AppStore, Promise<void>>();
+/** Each form is filled in once: what the user has changed since must stay. */
+const fillings = new WeakMap<AppStore, Promise<void>>();
 
 /**
- * For the page to open with. The view model does not follow the log: the form must not offer other
- * players while its own play is being saved.
+ * For the page to open with. It depends on no table, as the form does not follow the log: it must not offer
+ * other players while its own play is being saved.
  */
-export const readLastPlays = reading(updateLastPlays.tables, (app: App) => {
-  const read = updateLastPlays(app);
-  lastPlays.set(app.store, read);
-  return read;
-});
+export const fillInForm = reading([], (app: App) =>
+  PlaysNewContainerViewModel.operations(app).onInit(),
+);
 
 export const PlaysNewContainerViewModel = {
   select: (state: AppState) => ({
@@ -186,47 +185,38 @@ export const PlaysNewContainerViewModel = {
       leaveUnfitLeague();
     };
 
-    async function fillInLocation(): Promise<void> {
-      const fillIn = () => {
-        const { location } = getPrefilled(store.getState());
-        store.dispatch(LocationNewPlayAction(location));
-        return location;
-      };
-      const location = fillIn();
-      if (form().metting?.location || !store.getState().preferences.addLastLocationInPlay) return;
-      // Home, which reads the last plays, may not have shown since the last one was logged. The page does
-      // not wait long for them before it opens.
-      await (lastPlays.get(store) ?? updateLastPlays(app)).catch(LogsModule.logErrorToDataBase);
-      if (form().location === location) fillIn();
-    }
-
-    async function fillInPlayers(): Promise<void> {
-      const { metting } = form();
-      if (metting && metting.players.length > 0) {
-        onPlayersAndTeams({ ...withoutTeams(metting.players), useTeams: form().useTeams });
-        return;
-      }
-      if (!store.getState().preferences.addMePlayerInPlay) return;
-      const me = await updateMe(app);
-      // Quick fingers may have been faster.
-      if (!me || form().players.length > 0) return;
-      onPlayersAndTeams({ ...withoutTeams([me]), useTeams: form().useTeams });
-    }
+    const fillInLocation = () =>
+      store.dispatch(LocationNewPlayAction(getPrefilled(store.getState()).location));
+    const fillInPlayers = () => {
+      const { players } = getPrefilled(store.getState());
+      onPlayersAndTeams({ ...withoutTeams(players), useTeams: form().useTeams });
+    };
 
     async function fillIn(): Promise<void> {
       store.dispatch(AddingNewPlayAction(false));
+      // Home, which reads them as well, may not have shown since the log has changed.
+      const read = Promise.all([updateLastPlays(app), updateMe(app)]);
       const { game, isResumed } = form();
-      if (isResumed) return;
+      if (isResumed) {
+        await read;
+        return;
+      }
       if (game) void onGame(game);
-      await Promise.all([fillInLocation(), fillInPlayers()]);
+      fillInLocation();
+      fillInPlayers();
+      const { location, players, teams } = form();
+      await read;
+      // What the user has chosen meanwhile stays.
+      if (form().location === location) fillInLocation();
+      if (form().players === players && form().teams === teams) fillInPlayers();
     }
-    let filledIn: Promise<void> = Promise.resolve();
 
     return {
       /** Fills in what the user wants to have filled in. */
       onInit(): Promise<void> {
-        filledIn = fillIn();
-        return filledIn;
+        const filling = fillings.get(store) ?? fillIn().catch(LogsModule.logErrorToDataBase);
+        fillings.set(store, filling);
+        return filling;
       },
 
       onDateTime: (dateTime: string) => store.dispatch(DateTimeNewPlayAction(dateTime)),
@@ -281,7 +271,7 @@ export const PlaysNewContainerViewModel = {
       save: oneAtATime(
         async (): Promise<PlayState | null> => {
           // A quick tap on "Save" must not lose the players that are still being filled in.
-          await filledIn;
+          await fillings.get(store);
           return PlaysModule.save(app, form());
         },
         isSaving => store.dispatch(AddingNewPlayAction(isSaving)),
