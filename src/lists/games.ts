@@ -1,4 +1,3 @@
-import { byTitle } from '#/extensions/list';
 import { arrangeGames } from '#/lists/game_list';
 import { reading } from '#/lists/reading';
 import type { GameState } from '#/models/game_state';
@@ -28,7 +27,7 @@ export const updateListOfGamesDashboard = reading(
     const games = await readCollection(services);
     const played = games.filter(({ countPlays }) => countPlays).sort(mostPlayedFirst);
     show(
-      LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame).sort(byTitle)),
+      LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame)),
       LoadTenMorePlayedGamesDashboardAction(played.slice(0, 10)),
     );
   },

@@ -1,4 +1,5 @@
 import { getStringDB } from '#/extensions/date_time';
+import { byTitle } from '#/extensions/list';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
@@ -10,7 +11,7 @@ const collections = new WeakMap<Services['repository'], Collection>();
 
 const getState = () => tableChanges.stateOf(['BoardGame', 'Plays']);
 
-/** By name, each game with its plays. */
+/** By title, each game with its plays. With hidden games, it is the same list until the log has changed. */
 export async function readCollection(
   { repository }: Pick<Services, 'repository'>,
   { onlyVisible = true } = {},
@@ -45,7 +46,7 @@ async function readGames(repository: Services['repository']): Promise<readonly S
     repository.gamesService.getGames({ onlyVisible: false }),
     repository.countsService.getPlaysByGame(),
   ]);
-  return rows.map(row => {
+  const games = rows.map(row => {
     const played = plays.get(row.id);
     // In place: to copy so many games once more takes as long as reading them.
     return Object.assign(GameState.fromRepository(row), {
@@ -53,4 +54,5 @@ async function readGames(repository: Services['repository']): Promise<readonly S
       lastPlay: played ? getStringDB(played.lastPlay) : null,
     });
   });
+  return games.sort(byTitle);
 }

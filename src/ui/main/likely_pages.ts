@@ -4,6 +4,12 @@ import { readMembers } from '#/lists/read_members';
 import { LeagueState } from '#/models/league_state';
 import { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
+import { readGamesOnDialog } from '#/ui/widgets/games/viewmodels/game_dialog_view_model';
+import { readPlayersOnDialog } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
+
+/** The dialogs that choose a game or players then open with their lists. */
+export const readChoices = (app: App) =>
+  Promise.all([readGamesOnDialog, readPlayersOnDialog].map(read => read(app)));
 
 /** The pages that the user is likely to open next: those about the latest play. */
 export async function readLikelyPages(app: App): Promise<readonly PageContent[]> {

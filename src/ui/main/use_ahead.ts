@@ -52,7 +52,8 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
         if ('prepare' in view) await view.prepare();
       }
       for (const { section } of Object.values(sections)) await prepare(section);
-      const { readLikelyPages } = await import('#/ui/main/likely_pages');
+      const { readChoices, readLikelyPages } = await import('#/ui/main/likely_pages');
+      await readChoices(app);
       for (const next of [...(await readLikelyPages(app)), null]) {
         await whenIdle();
         if (isOver) return;

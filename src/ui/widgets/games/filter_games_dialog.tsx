@@ -2,7 +2,6 @@ import { useId, useMemo, useState } from 'react';
 import { type App, useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useReading } from '#/app/use_reading';
-import { byTitle } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
 import { readCollection } from '#/modules/collection';
@@ -27,8 +26,7 @@ type Props = {
   buttonText: TextKey;
 };
 
-const readGames = async (app: App) =>
-  (await readCollection(app, { onlyVisible: false })).toSorted(byTitle);
+const readGames = (app: App) => readCollection(app, { onlyVisible: false });
 
 /** Narrows the collection down to what could be played now. Its result is some of these, by lot. */
 export function FilterGamesDialog({ close, title, description, buttonText }: Props) {

@@ -46,8 +46,9 @@ export function GameFinderSheet({
   const [wantsBgg, setWantsBgg] = useState(false);
   if (wantsBgg && text === '') setWantsBgg(false);
   const hits = useMemo(() => {
+    if (text.trim() === '') return [];
     const listed = new Set(games.map(({ bggId }) => bggId));
-    return text.trim() === '' ? [] : finder.hits.filter(({ id }) => !listed.has(id));
+    return finder.hits.filter(({ id }) => !listed.has(id));
   }, [finder.hits, games, text]);
   const showsBgg = hits.length > 0 && (wantsBgg || games.length === 0);
 

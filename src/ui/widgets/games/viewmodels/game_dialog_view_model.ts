@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { byTitle } from '#/extensions/list';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { latest } from '#/lists/latest';
 import { reading } from '#/lists/reading';
@@ -20,10 +19,9 @@ const SHORT_NAME = 2;
 
 type Found = Readonly<{ hits: readonly BoardGameRef[]; error: TextKey | null }>;
 
-const readGames = reading(['BoardGame', 'Plays'], async (app: App, show) => {
-  const games = await readCollection(app, { onlyVisible: false });
-  show(LoadGamesOnDialogAction(games.toSorted(byTitle)));
-});
+export const readGamesOnDialog = reading(['BoardGame', 'Plays'], async (app: App, show) =>
+  show(LoadGamesOnDialogAction(await readCollection(app, { onlyVisible: false }))),
+);
 
 /**
  * The offered games, and always those with the `kept` ids: a game of BGG is stored as soon as it is tapped,
@@ -43,7 +41,7 @@ export const GameDialogViewModel = {
     boardgames: searchBGG.boardgames,
   }),
 
-  reads: [readGames],
+  reads: [readGamesOnDialog],
 
   operations: (app: App) => {
     async function ask(text: string): Promise<Found> {
