@@ -145,6 +145,12 @@ export function toJson(state: AppState): string {
   return `{${entries.join()}}`;
 }
 
+/** Whether both states are saved as the same text, as most actions change nothing that is saved. */
+export function isSavedAlike(one: AppState, other: AppState): boolean {
+  const [slices, others] = [one, other] as unknown as readonly [Slices, Slices];
+  return savedFields.every(({ slice, field }) => slices[slice]?.[field] === others[slice]?.[field]);
+}
+
 /**
  * Reads a saved state. Missing or damaged parts get their defaults; only a text that is not a JSON object
  * raises an error. `bggPassword` is the password that older versions saved here: it belongs in the secure

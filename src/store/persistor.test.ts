@@ -59,6 +59,22 @@ test('many actions at once are written once, with the last state', async () => {
   expect(write.mock.lastCall?.[1]).toContain('"appIndexColorTheme":9');
 });
 
+test('settings are written only when one of them has changed, or could not be written', async () => {
+  const { platform, persistor, store } = await start();
+  const write = vi.spyOn(platform.keyValueStore, 'writeNow');
+  write.mockImplementationOnce(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  store.dispatch(AppThemePreferenceAction('DARK'));
+  expect(() => persistor.flush()).toThrow('full');
+  for (const countGames of [1, 2]) {
+    store.dispatch(LoadCollectionAction({ ...CollectionState.init(), countGames }));
+    await saved();
+  }
+  expect(write).toHaveBeenCalledTimes(2);
+  expect(platform.keyValueStore.texts.get('app')).toContain('"appTheme":1');
+});
+
 test('unsaved state is written at once when the page is closed', async () => {
   const { platform, persistor, store } = await start();
   store.dispatch(AppThemePreferenceAction('DARK'));

@@ -1,7 +1,7 @@
 import type { Middleware } from 'redux';
 import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
-import { fromJson, toJson } from '#/store/app_document';
+import { fromJson, isSavedAlike, toJson } from '#/store/app_document';
 import { AppState } from '#/store/app_state';
 import { LastHome } from '#/store/last_home';
 
@@ -21,6 +21,8 @@ export class Persistor {
   #timer: ReturnType<typeof setTimeout> | null = null;
   #homeTimer: ReturnType<typeof setTimeout> | undefined;
   #state: AppState | null = null;
+  /** The one whose settings are stored. */
+  #saved: AppState | null = null;
   /** The one whose home page is stored. */
   #seen: AppState | null = null;
   #stopped = false;
@@ -107,7 +109,10 @@ export class Persistor {
     clearTimeout(this.#timer);
     this.#timer = null;
     if (!this.#state || this.#stopped) return;
-    this.#device.keyValueStore.writeNow(stateKey, toJson(this.#state));
+    if (!this.#saved || !isSavedAlike(this.#state, this.#saved)) {
+      this.#device.keyValueStore.writeNow(stateKey, toJson(this.#state));
+      this.#saved = this.#state;
+    }
     const password = this.#state.collectionBGG.password ?? '';
     if (password !== this.#password) {
       this.#savePassword(password).catch(LogsModule.logErrorToDataBase);
