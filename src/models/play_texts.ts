@@ -2,27 +2,30 @@ import { getStringDB } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 
-type Texts<Name extends string> = Readonly<Record<Name, string>>;
+export const factNames = [
+  'objectid',
+  'playdate',
+  'length',
+  'location',
+  'quantity',
+  'incomplete',
+  'comments',
+  'nowinstats',
+] as const;
+const playerNames = ['name', 'username', 'color', 'position', 'score', 'win'] as const;
 
-export type PlayerTexts = Texts<'name' | 'username' | 'color' | 'position' | 'score' | 'win'> &
+type Texts<Names extends readonly string[]> = Readonly<Record<Names[number], string>>;
+
+export type PlayerTexts = Texts<typeof playerNames> &
   /** Only BGG knows these. */
-  Partial<Texts<'rating' | 'new'>>;
+  Partial<Texts<['rating', 'new']>>;
 
 /**
  * All that BGG keeps of a play, by the names of its form. Each value is whatever somebody typed, as
  * in the score "7+3", or "".
  */
 export type PlayTexts = Readonly<{
-  facts: Texts<
-    | 'objectid'
-    | 'playdate'
-    | 'length'
-    | 'location'
-    | 'quantity'
-    | 'incomplete'
-    | 'comments'
-    | 'nowinstats'
-  >;
+  facts: Texts<typeof factNames>;
   players: readonly PlayerTexts[];
 }>;
 
@@ -43,55 +46,29 @@ export const resultsOf = (
 ): readonly PlayVersion['players'][number][] =>
   versions.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
 
-const factNames = [
-  'objectid',
-  'playdate',
-  'length',
-  'location',
-  'quantity',
-  'incomplete',
-  'comments',
-  'nowinstats',
-] as const;
-const playerNames = ['name', 'username', 'color', 'position', 'score', 'win'] as const;
-
 type Packed = Readonly<{
-  facts: readonly (string | null)[];
+  facts: readonly string[];
   place: number | null;
-  players: readonly (readonly (string | number | null)[])[];
+  players: readonly (readonly (string | number)[])[];
 }>;
 
-const valuesOf = <Name extends string>(
-  names: readonly Name[],
-  texts: Partial<Record<Name, string>>,
-) => names.map(name => texts[name] ?? null);
+const storedNames = ['row', 'person', ...playerNames] as const;
 
-/** Without those that nobody knows. */
-const textsOf = (names: readonly string[], values: readonly (string | number | null)[]) =>
-  Object.fromEntries(
-    names.flatMap((name, index) => (values[index] === null ? [] : [[name, values[index]]])),
-  );
+const fromValues = <T>(names: readonly string[], values: readonly unknown[]): T =>
+  Object.fromEntries(names.map((name, index) => [name, values[index] ?? ''])) as T;
 
 /** Without the names of its texts: the database and backups have one for each play. */
 export const PlayVersion = {
   pack: ({ facts, place, players }: PlayVersion): Packed => ({
-    facts: valuesOf(factNames, facts),
+    facts: factNames.map(name => facts[name]),
     place,
-    players: players.map(({ row, person, ...texts }) => [
-      row,
-      person,
-      ...valuesOf(playerNames, texts),
-    ]),
+    players: players.map(player => storedNames.map(name => player[name])),
   }),
 
   unpack: ({ facts, place, players }: Packed): PlayVersion => ({
-    facts: textsOf(factNames, facts) as PlayVersion['facts'],
+    facts: fromValues(factNames, facts),
     place,
-    players: players.map(([row, person, ...values]) => ({
-      row: Number(row),
-      person: Number(person),
-      ...(textsOf(playerNames, values) as PlayerTexts),
-    })),
+    players: players.map(values => fromValues(storedNames, values)),
   }),
 };
 

@@ -1,7 +1,7 @@
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { type PlayerTexts, type PlayTexts, toText } from '#/models/play_texts';
+import { factNames, type PlayerTexts, type PlayTexts, toText } from '#/models/play_texts';
 import { isSamePerson } from '#/sync/find_rows';
-import { areSameTexts, hasWords } from '#/sync/texts';
+import { areSameTexts, hasWords, isSameText } from '#/sync/texts';
 
 export const toRemote = (play: PlayRef): PlayTexts => ({
   facts: {
@@ -32,61 +32,38 @@ function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
   return players.toSorted((a, b) => (keyOf(a) < keyOf(b) ? -1 : 1));
 }
 
-type TextsToFind = Readonly<{
-  facts: Partial<PlayTexts['facts']>;
-  players: readonly (Pick<PlayerTexts, 'name' | 'username'> & Partial<PlayerTexts>)[];
-}>;
-
 /**
- * Whether a play in the user's log on BGG is this one, of the same game, as it went there: the same people
- * may have played it twice that day. Texts that BGG leaves out or writes in its own way do not count as a
- * difference, as a play that is not recognised would be there twice.
+ * Whether a play in the user's log on BGG is this one, as it went there: the same people may have played the
+ * game twice that day. Texts that BGG leaves out or writes in its own way do not count as a difference, as a play
+ * that is not recognised would be there twice. If it was copied to another device, more may have been written
+ * there, where nothing stands here.
  */
-export function isListedAs(local: TextsToFind, remote: PlayTexts): boolean {
+export function isListedAs(local: PlayTexts, remote: PlayTexts, isCopied: boolean): boolean {
+  const isOpen = local.players.every(({ win }) => win !== '1');
+  const isSame = (name: string, own = '', listed: string | undefined): boolean => {
+    if (isSameText(name, own, listed)) return true;
+    if (name === 'comments') return isCopied && hasWords(listed ?? '', own);
+    return isCopied && isBlank(own) && (name !== 'win' || isOpen);
+  };
+  const isSameResult = (own: PlayerTexts, listed: PlayerTexts) =>
+    isSamePerson(own, listed) &&
+    isSame('win', own.win, listed.win) &&
+    (['color', 'position'] as const).every(
+      name => isBlank(listed[name]) || isSame(name, own[name], listed[name]),
+    ) &&
+    (listed.score === '' ||
+      Number(listed.score) === Number(own.score) ||
+      isSame('score', own.score, listed.score));
   const left = [...local.players];
   const hasSat = (listed: PlayerTexts) => {
-    const index = left.findIndex(
-      player => isSamePerson(player, listed) && hasResult(player, listed),
-    );
+    const index = left.findIndex(own => isSameResult(own, listed));
     return index >= 0 && left.splice(index, 1).length > 0;
   };
   return (
-    areSameTexts(local.facts, remote.facts) &&
+    factNames.every(name => isSame(name, local.facts[name], remote.facts[name])) &&
     local.players.length === remote.players.length &&
     remote.players.every(hasSat)
   );
 }
 
-/**
- * The same for a play to which BGG may have more texts by now: those that are empty here may have any value
- * there.
- */
-export function isContainedIn(local: PlayTexts, remote: PlayTexts): boolean {
-  const { comments, ...facts } = local.facts;
-  const isOpen = local.players.every(({ win }) => win !== '1');
-  const players = local.players.map(({ win, ...player }) => ({
-    name: player.name,
-    username: player.username,
-    ...said(player),
-    ...(!isOpen && { win }),
-  }));
-  return (
-    hasWords(remote.facts.comments, comments) && isListedAs({ facts: said(facts), players }, remote)
-  );
-}
-
-const said = <T extends object>(texts: T): Partial<T> =>
-  Object.fromEntries(
-    Object.entries(texts).filter(([, text]) => text !== '' && text !== '0'),
-  ) as Partial<T>;
-
-function hasResult(
-  player: TextsToFind['players'][number],
-  { score, color, position, win }: PlayerTexts,
-): boolean {
-  const isUnknown = score === '' || player.score === undefined;
-  return (
-    areSameTexts({ ...said({ color, position }), win }, player) &&
-    (isUnknown || Number(score) === Number(player.score))
-  );
-}
+const isBlank = (text: string | undefined): boolean => !text || text === '0';

@@ -11,7 +11,7 @@ import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
 import { askUntilSure } from '#/sync/read_remote';
-import { isContainedIn, isListedAs, toRemote } from '#/sync/same_play';
+import { isListedAs, toRemote } from '#/sync/same_play';
 import type { Outcome } from '#/sync/settle';
 
 /**
@@ -68,11 +68,11 @@ export const recognisePlays = (
     const dayOf = (gameId: number | string, date: string) => `${gameId} ${getDateStringDB(date)}`;
     const listed = groupBy(free, ({ gameId, date }) => dayOf(gameId, date));
     const candidates = await findCandidates(tx, rows, free, username);
-    for (const isThis of [isListedAs, isContainedIn]) {
+    for (const isChanged of [false, true]) {
       for (const { id, texts, isCopied } of candidates) {
-        if (found.has(id) || (isThis === isContainedIn && !isCopied)) continue;
+        if (found.has(id) || (isChanged && !isCopied)) continue;
         const those = listed.get(dayOf(texts.facts.objectid, texts.facts.playdate)) ?? [];
-        const index = those.findIndex(play => isThis(texts, toRemote(play)));
+        const index = those.findIndex(play => isListedAs(texts, toRemote(play), isChanged));
         // The same people may have played the game twice that day: each play there is one here.
         const [play] = index < 0 ? [] : those.splice(index, 1);
         if (!play?.id) continue;
