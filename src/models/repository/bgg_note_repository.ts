@@ -1,20 +1,7 @@
+import type { DataOf } from '#/models/repository/bgg_change_schema';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
-/** The data of each kind of note. */
-type Data = Readonly<{
-  /**
-   * By the id of a player or location: a name that BGG may still have for it, from before it was renamed or
-   * from another one that turned out to be the same.
-   */
-  formerPlayer: Readonly<{ name: string; bggUsername?: string | null }>;
-  formerLocation: Readonly<{ name: string }>;
-  /** By its id: a game that was entered by hand and deleted. Its plays may have kept its row. */
-  deletedGame: Readonly<Record<string, never>>;
-  /** The last import, by 0. `owner`: the account of the first one. */
-  import: Readonly<{ lastCollId: number; owner?: string }>;
-}>;
-
-export type BggNoteKind = keyof Data;
+export type BggNoteKind = 'formerPlayer' | 'formerLocation' | 'deletedGame' | 'import';
 
 const notes = tableRecord('BggNote', {
   id: optional(integer),
@@ -36,6 +23,6 @@ export type BggNote<Kind extends BggNoteKind = BggNoteKind> = Readonly<{
   id: number;
   username: string | null;
   entryId: number;
-  data: Data[Kind];
+  data: DataOf<Kind>;
   doneDate: string | null;
 }>;
