@@ -200,7 +200,7 @@ test('a game that is added and deleted in turns without a connection leaves BGG 
   const game = await add(20);
   const offline = vi.spyOn(app.bgg, 'deleteGame');
   offline.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
-  const list = vi.spyOn(app.bgg, 'userCollection').mockImplementation(offline as never);
+  const list = vi.spyOn(app.bgg, 'userEntries').mockImplementation(offline as never);
   await BoardgameModule.delete(app, game);
   await allSent();
   await BoardgameModule.delete(app, await add(20));

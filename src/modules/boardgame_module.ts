@@ -136,18 +136,16 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
   const noted = await bggChangesService.getChange('entry', game.bggId);
   if (!game.bggCollId && !noted) return;
   const { name, bggId, bggCollId: collId } = game;
-  const { addedDate, goneCollId } = noted?.data ?? {};
   const lastImport = await bggNotesService.getNote('import');
   const lastCollId = Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0);
   // BGG may have added the game without having told its entry yet.
-  const isAnyOf = addedDate && !collId;
+  const isUnknown = noted?.data.addedDate && !collId;
   await bggChangesService.note('entry', bggId, {
     username: noted?.username ?? (await accountOf(services, tx)),
     data: {
+      ...noted?.data,
       ...unknownEntry,
-      addedDate,
-      goneCollId,
-      deletion: { name, collId, lastCollId: isAnyOf ? null : lastCollId },
+      deletion: { name, collId, lastCollId: isUnknown ? null : lastCollId },
     },
   });
 }

@@ -21,6 +21,9 @@ type Entry = BggChange<'entry'>['data'];
  */
 const BETWEEN_NOTES = '\n\n· · ·\n\n';
 
+/** For an entry that BGG's lists are sure to show. */
+const LONG_AGO = '2000-01-01 00:00:00';
+
 /** An entry of which this device does not know yet what BGG has said. */
 export const unknownEntry: Entry = { base: [{}], unanswered: 0, changed: [] };
 
@@ -43,14 +46,15 @@ export async function noteNewEntry(
   await tx.bggChangesService.forget('entry', bggId);
   if (username === null) return;
   const { comment, rating } = EntryTexts.blank;
-  const { addedDate, goneCollId } = noted?.data ?? {};
+  const { addedDate, deletion, goneCollId } = noted?.data ?? {};
   // What was said of an earlier entry goes there only if BGG says nothing by now.
   const isNew = (part: EntryPart) => !game.bggCollId || (joins && part === 'status');
   const data = {
     ...unknownEntry,
     base: [joins ? EntryTexts.blank : { comment, rating }],
     changed: EntryTexts.saidParts(EntryTexts.of(game)).filter(isNew),
-    addedDate,
+    // BGG still has an entry that it has yet to delete. Deleted once more, the game has to leave BGG, too.
+    addedDate: addedDate ?? (deletion && LONG_AGO),
     goneCollId,
   };
   await tx.bggChangesService.note('entry', bggId, { username, data });
