@@ -33,43 +33,30 @@ export async function sendNoted<Kind extends BggChangeKind>(
 const toldOfPassword = new WeakSet<Services['bgg']>();
 
 /**
- * Decides what BGG's answer means for the changes that were sent. Refused changes stay as they are here: the
- * user is told once, and they are sent again much later. After any other failure, they are sent again soon.
+ * Decides what BGG's answer means for the change that was sent. A refused change stays as it is here: the
+ * user is told once, and it is sent again much later. After any other failure, it is sent again soon.
  */
 export async function settle(
   { bgg, repository, texts, tell }: Services,
-  changes: readonly BggChange[],
-  answer: EitherRef<unknown>,
+  { id, data }: BggChange,
+  { error }: EitherRef<unknown>,
   name: string,
 ): Promise<Outcome> {
-  const ids = changes.map(({ id }) => id);
-  if (!EitherRef.hasErrors(answer)) {
-    await repository.bggChangesService.setDone(ids);
+  if (!error) {
+    await repository.bggChangesService.setDone(id);
     return 'DONE';
   }
-  const { error } = answer;
-  switch (error.kind) {
-    case 'REFUSED':
-    case 'NOT_THERE': {
-      const reason = error.kind === 'REFUSED' ? error.message : texts.text('not_on_bgg');
-      await repository.bggChangesService.setRefused(ids, reason);
-      const isKnown = changes.every(({ data }) => data.refusal === reason);
-      if (!isKnown) tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
-      return 'REFUSED';
-    }
-    case 'NO_LOGIN':
-      if (!toldOfPassword.has(bgg)) tell(texts.text('bgg_no_login'));
-      toldOfPassword.add(bgg);
-      return 'FAILED';
-    case 'NO_TOKEN':
-    case 'TOO_MANY_REQUESTS':
-    case 'PREPARING':
-    case 'CHANGED':
-    case 'NO_ANSWER':
-    case 'UNREADABLE':
-    case 'LOST':
-      return 'FAILED';
+  if (error.kind === 'NO_LOGIN') {
+    if (!toldOfPassword.has(bgg)) tell(texts.text('bgg_no_login'));
+    toldOfPassword.add(bgg);
   }
+  if (error.kind !== 'REFUSED' && error.kind !== 'NOT_THERE') return 'FAILED';
+  const reason = error.kind === 'REFUSED' ? error.message : texts.text('not_on_bgg');
+  await repository.bggChangesService.setRefused(id, reason);
+  if (data.refusal !== reason) {
+    tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
+  }
+  return 'REFUSED';
 }
 
 /** For jobs that the user follows, which report refusals at their end. */
@@ -97,7 +84,7 @@ export async function settleDeletion(
   const isUnlisted = kind === 'REFUSED' && !(await isThere());
   if (isUnlisted && addedDate && mayStillShow(addedDate)) return 'WAITS';
   const isGone = kind === 'NOT_THERE' || isUnlisted;
-  return settle(services, [change], isGone ? EitherRef.item(true) : answer, name);
+  return settle(services, change, isGone ? EitherRef.item(true) : answer, name);
 }
 
 /**

@@ -8,15 +8,13 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { chooseItem, isDeleted, noteOf, pullEntry } from '#/sync/entries';
 import { push } from '#/sync/merge';
 import { askUntilSure } from '#/sync/read_remote';
-import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
+import { mayStillShow, type Outcome, sendNoted, settle, settleDeletion } from '#/sync/settle';
 
 type Game = Stored<GameRepository>;
 type Change = BggChange<'entry'>;
@@ -34,36 +32,32 @@ export const uploadGame = (
 const queueOf = (bggId: number): string => `game ${bggId}`;
 
 /** After several quick edits, the first upload sends all of them, and the others find nothing to send. */
-async function upload(services: Services, bggId: number, isMissing = false): Promise<Outcome> {
-  const { gamesService, bggChangesService } = services.repository;
-  const change = await bggChangesService.getChange('entry', bggId);
-  if (!change || change.doneDate) return 'DONE';
-  const user = getBGGUser(services);
-  if (!user) return 'FAILED';
-  if (!isFor(user.username, change)) return 'WAITS';
-  if (change.data.deletion) return deleteEntries(services, user, change, change.data.deletion);
-  const game = await gamesService.getGameByBGGId(bggId);
-  if (!game?.visible) {
-    // Nothing is left that BGG would have to hear of.
-    await bggChangesService.forgetChanges([change.id]);
-    return 'DONE';
-  }
+const upload = (services: Services, bggId: number, isMissing = false): Promise<Outcome> =>
+  sendNoted(services, 'entry', bggId, async (change, user) => {
+    if (change.data.deletion) return deleteEntries(services, user, change, change.data.deletion);
+    const { gamesService, bggChangesService } = services.repository;
+    const game = await gamesService.getGameByBGGId(bggId);
+    if (!game?.visible) {
+      // Nothing is left that BGG would have to hear of.
+      await bggChangesService.forgetChanges([change.id]);
+      return 'DONE';
+    }
 
-  const { bggCollId, name } = game;
-  const listed = isMissing
-    ? EitherRef.item([])
-    : await readEntries(services, user, bggId, bggCollId);
-  if (EitherRef.hasErrors(listed)) return settle(services, [change], listed, name);
-  const items = listed.item.filter(item => !isDeleted(item, change.data));
-  if (!bggCollId && items.length === 0) {
-    const outcome = await addEntry(services, user, change, name);
-    return outcome === 'DONE' && !isMissing ? upload(services, bggId) : outcome;
-  }
-  // An entry that BGG does not list yet cannot have been changed there.
-  const isListed = !bggCollId || items.some(({ collid }) => collid === bggCollId);
-  const changed = isListed ? await pullGame(services, user, bggId, items) : change.data.changed;
-  return changed.length > 0 ? sendParts(services, user, bggId, changed) : 'DONE';
-}
+    const { bggCollId, name } = game;
+    const listed = isMissing
+      ? EitherRef.item([])
+      : await readEntries(services, user, bggId, bggCollId);
+    if (EitherRef.hasErrors(listed)) return settle(services, change, listed, name);
+    const items = listed.item.filter(item => !isDeleted(item, change.data));
+    if (!bggCollId && items.length === 0) {
+      const outcome = await addEntry(services, user, change, name);
+      return outcome === 'DONE' && !isMissing ? upload(services, bggId) : outcome;
+    }
+    // An entry that BGG does not list yet cannot have been changed there.
+    const isListed = !bggCollId || items.some(({ collid }) => collid === bggCollId);
+    const changed = isListed ? await pullGame(services, user, bggId, items) : change.data.changed;
+    return changed.length > 0 ? sendParts(services, user, bggId, changed) : 'DONE';
+  });
 
 /** The entries of one game. An answer without the known one, or without any, may be short. */
 const readEntries = (
@@ -120,7 +114,7 @@ async function sendParts(
     await repository.bggChangesService.setData(change, { ...change.data, changed });
     if (changed.length > 0) return 'DONE';
   }
-  return settle(services, [change], answer, game.name);
+  return settle(services, change, answer, game.name);
 }
 
 /** Notes the parts that are about to be sent. Edits of the user change the same note meanwhile. */
@@ -165,7 +159,7 @@ async function addEntry(
   });
   if (!EitherRef.hasErrors(answer)) return 'DONE';
   if (answer.error.kind !== 'LOST') await noteAsAdded('');
-  return settle(services, [change], answer, name);
+  return settle(services, change, answer, name);
 }
 
 /** A game that was owned twice has two entries. */
@@ -178,7 +172,7 @@ async function deleteEntries(
   const { entryId: bggId, data } = change;
   const { addedDate = null } = data;
   const listed = await readEntries(services, user, bggId, collId);
-  if (EitherRef.hasErrors(listed)) return settle(services, [change], listed, name);
+  if (EitherRef.hasErrors(listed)) return settle(services, change, listed, name);
   const ids = listed.item.map(({ collid }) => collid).filter(id => id <= (lastCollId ?? id));
   const isThere = async () => ids.length > 0;
   const known = new Set([...ids, ...(collId ? [collId] : [])]);

@@ -88,7 +88,7 @@ async function replace(
   isWanted: boolean,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
-  const end = (answer: EitherRef<unknown>) => settle(services, [change], answer, play.game.name);
+  const end = (answer: EitherRef<unknown>) => settle(services, change, answer, play.game.name);
   const { base, unanswered, addedDate = '' } = change.data;
   const latest = base.at(-1);
   const isLatest = latest !== undefined && arePlaysSame(versionOf(play, base), latest);
@@ -157,7 +157,7 @@ async function addToBgg(
     // It is certain that BGG did not get it.
     await repository.bggChangesService.setData(change, change.data);
   }
-  return settle(services, [change], answer, play.game.name);
+  return settle(services, change, answer, play.game.name);
 }
 
 const keepAnswer = (

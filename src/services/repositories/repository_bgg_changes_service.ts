@@ -5,7 +5,15 @@ import {
   type BggChangeKind,
   BggChangeRepository,
 } from '#/models/repository/bgg_change_repository';
-import type { Stored } from '#/models/repository/record';
+import {
+  integer,
+  optional,
+  queryRecord,
+  type RowOf,
+  type Stored,
+  text,
+  withDefault,
+} from '#/models/repository/record';
 import type { Bound } from '#/services/database/database_engine';
 import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
@@ -43,23 +51,14 @@ export class RepositoryBggChangesService extends DatabaseService {
   }
 
   /** For each play by its id, or game by its BGG id: in which account it is, and when BGG got it. */
-  async getOwners(
-    kind: 'play' | 'entry',
-  ): Promise<ReadonlyMap<number, Readonly<{ username: string | null; addedDate: string }>>> {
+  async getOwners(kind: 'play' | 'entry'): Promise<ReadonlyMap<number, Owner>> {
     const rows = await this.database.all(
       `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate FROM BggChange
        WHERE kind = ?`,
       [kind],
+      Owner.fromMap,
     );
-    return new Map(
-      rows.map(({ entryId, username, addedDate }) => [
-        Number(entryId),
-        {
-          username: username === null ? null : String(username),
-          addedDate: String(addedDate ?? ''),
-        },
-      ]),
-    );
+    return new Map(rows.map(owner => [owner.entryId, owner]));
   }
 
   /** Changes that BGG's lists may not show yet. Settled ones stay, one for each play, so these are few. */
@@ -121,20 +120,20 @@ export class RepositoryBggChangesService extends DatabaseService {
   }
 
   /** An earlier refusal has no meaning any more. */
-  async setDone(ids: readonly number[]): Promise<void> {
+  async setDone(id: number): Promise<void> {
     await this.database.run(
       `UPDATE BggChange SET doneDate = ?, data = json_remove(data, '$.refusal', '$.refusedDate')
-       WHERE id IN (SELECT value FROM json_each(?))`,
-      [pointInTime(), ids],
+       WHERE id = ?`,
+      [pointInTime(), id],
     );
   }
 
   /** Refused changes stay, so that an import does not overwrite them with BGG's version. */
-  async setRefused(ids: readonly number[], refusal: string): Promise<void> {
+  async setRefused(id: number, refusal: string): Promise<void> {
     await this.database.run(
       `UPDATE BggChange SET data = json_patch(data, json_object('refusal', ?, 'refusedDate', ?))
-       WHERE id IN (SELECT value FROM json_each(?))`,
-      [refusal, pointInTime(), ids],
+       WHERE id = ?`,
+      [refusal, pointInTime(), id],
     );
   }
 
@@ -145,18 +144,12 @@ export class RepositoryBggChangesService extends DatabaseService {
   mendDates(): Promise<void> {
     return this.transaction(async tx => {
       const now = pointInTime();
-      const isAhead = (date: string) => Date.parse(date) > Date.parse(now);
-      const mend = (name: string, value: unknown) =>
-        /^(d|addedD|sentD|refusedD)ate$/.test(name) && typeof value === 'string' && isAhead(value)
-          ? now
-          : value;
-      for (const { id, data, doneDate } of await tx.#changes.all(
-        'WHERE doneDate IS NULL OR doneDate > ?',
-        [oldest()],
-      )) {
+      const mend = (date: string) => (date > now ? now : date);
+      const changes = await tx.#changes.all('WHERE doneDate IS NULL OR doneDate > ?', [oldest()]);
+      for (const { id, data, doneDate } of changes) {
         const mended = {
-          data: JSON.stringify(JSON.parse(data), mend),
-          doneDate: doneDate && isAhead(doneDate) ? now : doneDate,
+          data: data.replace(/(?<=Date":")[^"]+/g, mend),
+          doneDate: doneDate && mend(doneDate),
         };
         if (mended.data !== data || mended.doneDate !== doneDate) await tx.#changes.set(id, mended);
       }
@@ -182,6 +175,13 @@ export class RepositoryBggChangesService extends DatabaseService {
     return rows.map(row => toChange<Kind>(row));
   }
 }
+
+type Owner = RowOf<typeof Owner>;
+const Owner = queryRecord({
+  entryId: integer,
+  username: optional(text),
+  addedDate: withDefault(text, ''),
+});
 
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 

@@ -137,7 +137,7 @@ test('the page of a play that BGG lacks says why', async () => {
   await expectProblem(true, app.texts.text('bgg_no_login'));
   isRefused.mockRestore();
   const change = await bggChangesService.getChange('play', shown().id);
-  await bggChangesService.setRefused([change?.id ?? 0], 'Not today');
+  await bggChangesService.setRefused(change?.id ?? 0, 'Not today');
   await expectProblem(true, 'Not today');
 
   await note();
