@@ -146,7 +146,7 @@ test('BGG hears nothing of what it has no entry for, and what it refuses is sent
   await edit({ bggId: 21, bggCollId: 4711 });
   expect(await bggChangesService.getChangesToSend('demo')).toEqual([]);
   const refused = { data: { refusal: 'Invalid collection item' } };
-  expect(await bggChangesService.getChanges('entry')).toMatchObject([refused]);
+  expect([...(await bggChangesService.getChanges('entry')).values()]).toMatchObject([refused]);
 });
 
 test('without an answer of BGG an unknown game is not added', async () => {

@@ -28,7 +28,7 @@ async function replaceInHistory(
   const plays = await playsService.getPlayIdsByPlayer(id, null, null);
   const replace = (name: string, value: unknown) =>
     name === 'person' && value === id ? survivorId : value;
-  for (const change of await bggChangesService.getChangesOf('play', plays)) {
+  for (const change of (await bggChangesService.getChanges('play', plays)).values()) {
     await bggChangesService.setData(change, JSON.parse(JSON.stringify(change.data), replace));
   }
 }

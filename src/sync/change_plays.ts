@@ -83,9 +83,7 @@ export function changePlays(
     const before = await read();
     await change(tx, before);
     const now = new Map((await read()).map(play => [play.id, play]));
-    const noted = new Map(
-      (await tx.bggChangesService.getChangesOf('play', ids)).map(each => [each.entryId, each]),
-    );
+    const noted = await tx.bggChangesService.getChanges('play', ids);
     const toSend: number[] = [];
     for (const old of before) {
       const play = now.get(old.id);

@@ -208,7 +208,6 @@ export async function leaveOutDeletedEntries(
   { repository }: Services,
   items: readonly ItemRef[],
 ): Promise<readonly ItemRef[]> {
-  const changes = await repository.bggChangesService.getChanges('entry');
-  const noted = new Map(changes.map(({ entryId, data }) => [entryId, data]));
-  return items.filter(item => !isDeleted(item, noted.get(item.id) ?? unknownEntry));
+  const noted = await repository.bggChangesService.getChanges('entry');
+  return items.filter(item => !isDeleted(item, noted.get(item.id)?.data ?? unknownEntry));
 }

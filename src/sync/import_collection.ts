@@ -44,9 +44,7 @@ const pullEntries = (
   repository.transaction(async tx => {
     const { bggChangesService, bggNotesService, gamesService, importService } = tx;
     const games = await gamesService.getGames({ onlyVisible: false });
-    const noted = new Map(
-      (await bggChangesService.getChanges('entry')).map(change => [change.entryId, change]),
-    );
+    const noted = await bggChangesService.getChanges('entry');
     const deleted = await bggNotesService.getNotes('deletedGame');
     const isDeleted = new Set(deleted.map(({ entryId }) => entryId));
     const ownerOf = await readOwners(tx, 'entry');

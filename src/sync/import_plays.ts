@@ -70,10 +70,7 @@ const findUnknown = ({ repository }: Services, plays: readonly Play[]): Promise<
   repository.transaction(async ({ playsService, bggChangesService }) => {
     const rows = await playsService.getAllPlays();
     const deleted = await bggChangesService.getChanges('deletedPlay');
-    const known = new Set([
-      ...rows.map(({ bggPlayId }) => bggPlayId),
-      ...deleted.map(({ entryId }) => entryId),
-    ]);
+    const known = new Set([...rows.map(({ bggPlayId }) => bggPlayId), ...deleted.keys()]);
     return plays.filter(({ id }) => !known.has(id));
   });
 

@@ -24,9 +24,7 @@ export async function pullPlays(
 ): Promise<void> {
   if (plays.length === 0) return;
   const listed: Listed = new Map(plays.map(play => [play.id, play]));
-  const noted = new Map(
-    (await repository.bggChangesService.getChanges('play')).map(each => [each.entryId, each]),
-  );
+  const noted = await repository.bggChangesService.getChanges('play');
   const rows = await repository.playsService.getAllPlays();
   const changed = rows.filter(({ id, bggPlayId }) => {
     const [remote, change] = [listed.get(bggPlayId), noted.get(id)];
@@ -52,9 +50,7 @@ async function pullSome(
   listed: Listed,
 ): Promise<void> {
   const { bggChangesService, playsService } = tx;
-  const noted = new Map(
-    (await bggChangesService.getChangesOf('play', ids)).map(each => [each.entryId, each]),
-  );
+  const noted = await bggChangesService.getChanges('play', ids);
   const rows = await playsService.getPlaysByIds(ids);
   const people = await readPeople(tx);
   const doneDate = pointInTime();

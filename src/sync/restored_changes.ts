@@ -24,8 +24,7 @@ type KnownPlays = ReadonlyMap<string, Readonly<{ row: Row; change?: BggChange<'p
 const keyOf = ({ id, gameId, playDate }: Row): string => `${id} ${gameId} ${playDate}`;
 
 export async function readKnownPlays(tx: RepositoryService): Promise<KnownPlays> {
-  const changes = await tx.bggChangesService.getChanges('play');
-  const noted = new Map(changes.map(change => [change.entryId, change]));
+  const noted = await tx.bggChangesService.getChanges('play');
   const rows = await tx.playsService.getAllPlays();
   return new Map(rows.map(row => [keyOf(row), { row, change: noted.get(row.id) }]));
 }
@@ -37,8 +36,8 @@ export async function reviseRestoredChanges(
 ): Promise<void> {
   await keepBggIds(tx, before);
   await noteCopies(tx, before);
-  for (const change of await tx.bggChangesService.getChanges('entry')) {
-    const game = change.doneDate ? null : await tx.gamesService.getGameByBGGId(change.entryId);
+  for (const change of await tx.bggChangesService.getUnsentChanges(['entry'])) {
+    const game = await tx.gamesService.getGameByBGGId(change.entryId);
     if (!game?.visible) continue;
     const data = { ...change.data, ...push(change.data, EntryTexts.of(game)) };
     await tx.bggChangesService.setData(change, {
@@ -67,9 +66,7 @@ async function keepBggIds(tx: RepositoryService, before: KnownPlays): Promise<vo
  * plays could be there twice.
  */
 export async function noteCopies(tx: RepositoryService, before?: KnownPlays): Promise<void> {
-  const changes = (await tx.bggChangesService.getUnsentChanges()).flatMap(change =>
-    change.kind === 'play' ? change : [],
-  );
+  const changes = await tx.bggChangesService.getUnsentChanges(['play']);
   const rows = await tx.playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
   const plays = new Map((await readPlays(tx, rows)).map(play => [play.id, play]));
   for (const change of changes) {

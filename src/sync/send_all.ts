@@ -1,13 +1,11 @@
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { getBGGUser } from '#/modules/bgg_user';
 import { JobError, orFail } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import { type Outcome, tellingNobody } from '#/sync/settle';
-import { uploadPlay } from '#/sync/upload_play';
-
-/** So many failures in a row are no accident: what follows would be sent in vain. */
-const TOO_MANY_FAILURES = 5;
+import { sendChange, sendEach } from '#/sync/send_changes';
+import type { Outcome } from '#/sync/settle';
 
 /** The user, whom BGG has just signed in: with an old password, nothing of what follows would arrive. */
 export async function signIn(services: Services): Promise<BGGUserData> {
@@ -17,36 +15,29 @@ export async function signIn(services: Services): Promise<BGGUserData> {
   return user;
 }
 
-/**
- * Sends one item after the other, and returns those that BGG took. After a refusal, the others are still
- * sent.
- */
-export async function sendAll<Item>(
-  { progress, texts }: Services,
+/** For a job that the user follows. `failUnlessDone` tells the user at its end what BGG did not take. */
+export async function sendAll(
+  job: Services,
   title: TextKey,
-  items: readonly Item[],
-  nameOf: (item: Item) => string,
-  send: (item: Item) => Promise<Outcome>,
-): Promise<readonly Item[]> {
-  const sent: Item[] = [];
-  let failures = 0;
-  for (const [index, item] of items.entries()) {
+  changes: readonly BggChange[],
+  send = sendChange,
+): Promise<ReadonlySet<Outcome>> {
+  const { progress, repository, texts } = job;
+  const quiet = { ...job, tell: () => {} };
+  return sendEach(changes, async (change, index) => {
+    const isGame = change.kind === 'entry';
+    const game = isGame ? await repository.gamesService.getGameByBGGId(change.entryId) : null;
     progress.changeMessages(texts.text(title), {
-      subtitle: nameOf(item),
+      subtitle: game?.name ?? '',
       itemsDownloaded: index + 1,
-      itemsForDownloading: items.length,
+      itemsForDownloading: changes.length,
     });
-    const outcome = await send(item);
-    if (outcome === 'DONE') sent.push(item);
-    failures = outcome === 'FAILED' ? failures + 1 : 0;
-    if (failures === TOO_MANY_FAILURES) throw new JobError('bgg_no_answer', `${title}: ${index}`);
-  }
-  return sent;
+    return send(quiet, change);
+  });
 }
 
-/** Tells whether BGG took them all. */
-export async function sendPlays(services: Services, ids: readonly number[]): Promise<boolean> {
-  const send = (id: number) => uploadPlay(tellingNobody(services), id);
-  const sent = await sendAll(services, 'uploading_plays', ids, () => '', send);
-  return sent.length === ids.length;
+export function failUnlessDone(outcomes: Iterable<Outcome>): void {
+  const others = [...outcomes].filter(outcome => outcome !== 'DONE');
+  if (others.includes('FAILED')) throw new JobError('bgg_no_answer', null);
+  if (others.length > 0) throw new JobError('bgg_refused_some', null);
 }

@@ -59,10 +59,7 @@ export const recognisePlays = (
     const found = new Set<number>();
     const rows = await tx.playsService.getAllPlays();
     const deleted = await tx.bggChangesService.getChanges('deletedPlay');
-    const taken = new Set([
-      ...rows.map(({ bggPlayId }) => bggPlayId),
-      ...deleted.map(({ entryId }) => entryId),
-    ]);
+    const taken = new Set([...rows.map(({ bggPlayId }) => bggPlayId), ...deleted.keys()]);
     const free = plays.filter(({ id }) => id && !taken.has(id));
     if (free.length === 0) return found;
     const dayOf = (gameId: number | string, date: string) => `${gameId} ${getDateStringDB(date)}`;
@@ -98,8 +95,8 @@ async function findCandidates(
   username: string | null,
 ): Promise<readonly Candidate[]> {
   const isLinked = new Set(rows.flatMap(({ id, bggPlayId }) => (bggPlayId ? id : [])));
-  const waiting = (await tx.bggChangesService.getUnsentChanges()).flatMap(change =>
-    change.kind === 'play' && !isLinked.has(change.entryId) ? change : [],
+  const waiting = (await tx.bggChangesService.getUnsentChanges(['play'])).filter(
+    ({ entryId }) => !isLinked.has(entryId),
   );
   const sent = waiting
     .filter(change => username === null || isFor(username, change))

@@ -59,9 +59,6 @@ export async function settle(
   return 'REFUSED';
 }
 
-/** For jobs that the user follows, which report refusals at their end. */
-export const tellingNobody = (services: Services): Services => ({ ...services, tell: () => {} });
-
 /**
  * BGG also refuses to delete what is not there any more: nothing is left to do then. `name`: that of the
  * game. `addedDate`: when it came there, if that was lately.

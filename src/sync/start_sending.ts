@@ -20,7 +20,8 @@ export function startSendingChanges(services: Services, pause = FIRST_LOOK): voi
     clearTimeout(nextLook);
     // The first screen does without the code that speaks with BGG.
     const { sendChanges } = await import('#/sync/send_changes');
-    if ((await sendChanges(services)) !== 'WAITS' || pause > LAST_LOOK) return;
+    const outcomes = await sendChanges(services);
+    if (!outcomes.has('WAITS') || pause > LAST_LOOK) return;
     nextLook = setTimeout(() => startSendingChanges(services, pause * 2), pause);
   };
   inTurn('changes', send).catch(LogsModule.logErrorToDataBase);

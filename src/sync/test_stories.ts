@@ -283,7 +283,7 @@ export async function tell(
         .map(({ repository }) => repository.bggChangesService.getChanges('play')),
     );
     const players = changes
-      .flat()
+      .flatMap(noted => [...noted.values()])
       .flatMap(({ data }) => data.base.flatMap(({ players }) => players));
     return new Set(players.map(({ color }) => color ?? ''));
   }

@@ -1,11 +1,10 @@
 import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
-import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
+import { type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
@@ -14,13 +13,11 @@ import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
 import { noteDeletion, unsent } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, noteNewEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
-import { sendAll, sendPlays, signIn } from '#/sync/send_all';
+import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
 import { recognisePlays } from '#/sync/sent_plays';
-import { tellingNobody } from '#/sync/settle';
+import type { Outcome } from '#/sync/settle';
 import { startSendingChanges } from '#/sync/start_sending';
 import { uploadGame } from '#/sync/upload_game';
-
-type Game = Stored<GameRepository>;
 
 /**
  * Sends BGG what it lacks of the games and plays of this account. It deletes nothing there. `areDeleted` asks
@@ -40,37 +37,35 @@ export async function performUploadBGG(
   } as const;
   const result = await runJob(services, titles, async job => {
     const user = await signIn(job);
-    const areGamesSent = await uploadGames(tellingNobody(job), user);
-    const arePlaysSent = await uploadPlays(tellingNobody(job), user, areDeleted);
-    if (!areGamesSent || !arePlaysSent) throw new JobError('bgg_refused_some', null);
+    const ofGames = await uploadGames(job, user);
+    failUnlessDone([...ofGames, ...(await uploadPlays(job, user, areDeleted))]);
   });
   // Deletions are left, and what may only wait for BGG's lists.
   if (result !== 'busy') startSendingChanges(services);
   return result;
 }
 
-/** Tells whether BGG took them all. */
-async function uploadGames(services: Services, { username }: BGGUserData): Promise<boolean> {
-  const { bggChangesService, gamesService } = services.repository;
+async function uploadGames(
+  services: Services,
+  { username }: BGGUserData,
+): Promise<Iterable<Outcome>> {
   const { items, unlisted } = await loadCollection(services, username);
   const entries = await leaveOutDeletedEntries(services, items);
   const onBgg = new Set([...entries.map(({ collid }) => collid), ...unlisted]);
   await noteUnlinkedGames(services, username, onBgg);
 
-  const changes = await bggChangesService.getUnsentChanges(username);
-  const ids = new Set(changes.flatMap(({ kind, entryId }) => (kind === 'entry' ? entryId : [])));
-  const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
-  const unsent = games.filter(({ bggId }) => ids.has(bggId));
+  const { bggChangesService } = services.repository;
+  const changes = (await bggChangesService.getUnsentChanges(['entry'], username)).filter(
+    ({ data }) => !data.deletion,
+  );
   const listed = new Set(entries.map(({ id }) => id));
-  const missing = unsent.filter(({ bggId, bggCollId }) => !bggCollId && !listed.has(bggId));
+  const missing = changes.filter(({ entryId }) => !listed.has(entryId));
   LogsModule.logWarnToSync(`games not in bgg: ${missing.length}`);
-  await sendAll(services, 'uploading_games', missing, nameOf, ({ bggId }) =>
-    uploadGame(services, bggId, { isMissing: true }),
+  // BGG lists the new ones after a while: they are described when all are there.
+  await sendAll(services, 'uploading_games', missing, (quiet, { entryId }) =>
+    uploadGame(quiet, entryId, { isMissing: true }),
   );
-  const sent = await sendAll(services, 'updating_games_from_bgg', unsent, nameOf, ({ bggId }) =>
-    uploadGame(services, bggId),
-  );
-  return sent.length === unsent.length;
+  return sendAll(services, 'updating_games_from_bgg', changes);
 }
 
 /** Games whose entries are gone from BGG, and those that never had one, are to get one there. */
@@ -94,14 +89,11 @@ const noteUnlinkedGames = (
     }
   });
 
-const nameOf = ({ name }: Game): string => name;
-
-/** Tells whether BGG took them all. */
 async function uploadPlays(
   services: Services,
   { username }: BGGUserData,
   areDeleted: AskYesOrNo,
-): Promise<boolean> {
+): Promise<readonly Outcome[]> {
   const { repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
@@ -135,9 +127,9 @@ async function uploadPlays(
     };
   });
   if (gone.length > 0) await settleGone(services, username, gone, areDeleted);
-  const changes = await repository.bggChangesService.getUnsentChanges(username);
-  const ids = changes.flatMap(({ kind, entryId }) => (kind === 'play' ? entryId : []));
-  return (await sendPlays(services, ids)) && areListed;
+  const changes = await repository.bggChangesService.getUnsentChanges(['play'], username);
+  const outcomes = await sendAll(services, 'uploading_plays', changes);
+  return [...outcomes, areListed ? 'DONE' : 'WAITS'];
 }
 
 type Play = Stored<PlaysRepository>;

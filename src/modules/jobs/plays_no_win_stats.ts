@@ -1,7 +1,7 @@
-import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
+import { type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { changePlays } from '#/sync/change_plays';
-import { sendPlays, signIn } from '#/sync/send_all';
+import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
 
 /** Lets many plays count in statistics or not, here and on BGG. */
 export function upddatePlaysNoWinStats(
@@ -14,13 +14,13 @@ export function upddatePlaysNoWinStats(
     completed: 'process_completed',
     failed: 'process_error',
   } as const;
-  return runJob(services, titles, async quiet => {
+  return runJob(services, titles, async job => {
     // The user sees the marks at once; to tell BGG takes a while.
     await changePlays(services, ids, ({ playsService }) =>
       playsService.updateListPlayNoInStats(ids, noInStats),
     );
-    await signIn(quiet);
-    const areSent = await sendPlays(quiet, ids);
-    if (!areSent) throw new JobError('bgg_refused_some', null);
+    await signIn(job);
+    const changes = await job.repository.bggChangesService.getChanges('play', ids);
+    failUnlessDone(await sendAll(job, 'uploading_plays', [...changes.values()]));
   });
 }

@@ -31,23 +31,24 @@ const MINUTES_TO_RESPECT_REFUSALS = 60;
 export class RepositoryBggChangesService extends DatabaseService {
   readonly #changes = new Table(this, BggChangeRepository);
 
-  getChanges<Kind extends BggChangeKind>(...kinds: readonly Kind[]): Promise<BggChange<Kind>[]> {
-    return this.#read('kind IN (SELECT value FROM json_each(?))', [kinds]);
+  /** The changes of one kind by the ids of their entries: all, or those of `entryIds`. */
+  async getChanges<Kind extends BggChangeKind>(
+    kind: Kind,
+    entryIds: readonly number[] | null = null,
+  ): Promise<ReadonlyMap<number, BggChange<Kind>>> {
+    const some = entryIds ? 'AND entryId IN (SELECT value FROM json_each(?))' : '';
+    const changes = await this.#read<Kind>(`kind = ? ${some}`, [
+      kind,
+      ...(entryIds ? [entryIds] : []),
+    ]);
+    return new Map(changes.map(change => [change.entryId, change]));
   }
 
   async getChange<Kind extends BggChangeKind>(
     kind: Kind,
     entryId: number,
   ): Promise<BggChange<Kind> | null> {
-    const [change = null] = await this.getChangesOf(kind, [entryId]);
-    return change;
-  }
-
-  getChangesOf<Kind extends BggChangeKind>(
-    kind: Kind,
-    entryIds: readonly number[],
-  ): Promise<BggChange<Kind>[]> {
-    return this.#read('kind = ? AND entryId IN (SELECT value FROM json_each(?))', [kind, entryIds]);
+    return (await this.getChanges(kind, [entryId])).get(entryId) ?? null;
   }
 
   /** For each play by its id, or game by its BGG id: in which account it is, and when BGG got it. */
@@ -67,17 +68,22 @@ export class RepositoryBggChangesService extends DatabaseService {
   }
 
   /** Unsent changes, the oldest first; with `username`, only those that this account can send. */
-  getUnsentChanges(username: string | null = null): Promise<BggChange[]> {
+  getUnsentChanges<Kind extends BggChangeKind>(
+    kinds: readonly Kind[],
+    username: string | null = null,
+  ): Promise<BggChange<Kind>[]> {
     return this.#read(
-      'doneDate IS NULL AND (? IS NULL OR username IS NULL OR username = ? COLLATE NOCASE)',
-      [username, username],
+      `doneDate IS NULL AND kind IN (SELECT value FROM json_each(?))
+       AND (? IS NULL OR username IS NULL OR username = ? COLLATE NOCASE)`,
+      [kinds, username, username],
     );
   }
 
   /** Without what BGG refused lately. */
   async getChangesToSend(username: string): Promise<BggChange[]> {
     const hourAgo = pointInTime(MINUTES_TO_RESPECT_REFUSALS);
-    return (await this.getUnsentChanges(username)).filter(
+    const changes = await this.getUnsentChanges(['play', 'deletedPlay', 'entry'], username);
+    return changes.filter(
       ({ data: { refusal, refusedDate = '' } }) => refusal === undefined || refusedDate < hourAgo,
     );
   }
