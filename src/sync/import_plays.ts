@@ -29,8 +29,7 @@ export async function importPlays(
   username: string,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
   const { plays, unlisted } = await loadPlays(services, username);
-  await recognisePlays(services, plays, username);
-  const unknown = await findUnknown(services, plays);
+  const { unknown } = await recognisePlays(services, plays, username);
   const error = await addHiddenGames(services, plays);
   await pullPlays(services, username, plays);
   const isUnknown = new Set(unknown);
@@ -63,15 +62,6 @@ const showPlays = (
   progress.changeMessages(texts.text('notif_download_plays'), {
     itemsDownloaded,
     itemsForDownloading,
-  });
-
-/** Plays that the log lacks, except those that were deleted here. */
-const findUnknown = ({ repository }: Services, plays: readonly Play[]): Promise<readonly Play[]> =>
-  repository.transaction(async ({ playsService, bggChangesService }) => {
-    const rows = await playsService.getAllPlays();
-    const deleted = await bggChangesService.getChanges('deletedPlay');
-    const known = new Set([...rows.map(({ bggPlayId }) => bggPlayId), ...deleted.keys()]);
-    return plays.filter(({ id }) => !known.has(id));
   });
 
 /** Games that were played but are not in the collection. */

@@ -33,9 +33,8 @@ export async function findOnBgg(
       const answer = await services.bgg.userPlays(username, { page, gameId: Number(objectid) });
       if (EitherRef.hasErrors(answer)) return answer;
       const { plays } = answer.item;
-      if ((await recognisePlays(services, plays, username)).has(entryId)) {
-        return EitherRef.item(true);
-      }
+      const { found } = await recognisePlays(services, plays, username);
+      if (found.has(entryId)) return EitherRef.item(true);
       const last = plays.at(-1);
       if (!last || last.date < getDateStringDB(playdate)) return EitherRef.item(false);
     }
@@ -48,20 +47,19 @@ export async function findOnBgg(
 /**
  * Gives plays the ids that they have in the user's log on BGG: their answers never came, or a restored
  * backup is from before they were sent. Imports and uploads call this first, or they would add the plays a
- * second time. Returns the plays that were found.
+ * second time. Returns the plays here that were found, and those on BGG that the log does not know.
  */
-export const recognisePlays = (
+export const recognisePlays = <Play extends PlayRef>(
   { repository }: Services,
-  plays: readonly PlayRef[],
+  plays: readonly Play[],
   username: string | null = null,
-): Promise<ReadonlySet<number>> =>
+): Promise<Readonly<{ found: ReadonlySet<number>; unknown: readonly Play[] }>> =>
   repository.transaction(async tx => {
     const found = new Set<number>();
     const rows = await tx.playsService.getAllPlays();
     const deleted = await tx.bggChangesService.getChanges('deletedPlay');
     const taken = new Set([...rows.map(({ bggPlayId }) => bggPlayId), ...deleted.keys()]);
     const free = plays.filter(({ id }) => id && !taken.has(id));
-    if (free.length === 0) return found;
     const dayOf = (gameId: number | string, date: string) => `${gameId} ${getDateStringDB(date)}`;
     const listed = groupBy(free, ({ gameId, date }) => dayOf(gameId, date));
     const candidates = await findCandidates(tx, rows, free, username);
@@ -77,7 +75,7 @@ export const recognisePlays = (
         found.add(id);
       }
     }
-    return found;
+    return { found, unknown: [...listed.values()].flat() };
   });
 
 /** A version in which BGG may have a play that has no id there yet. */

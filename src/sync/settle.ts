@@ -59,27 +59,17 @@ export async function settle(
   return 'REFUSED';
 }
 
-/**
- * BGG also refuses to delete what is not there any more: nothing is left to do then. `name`: that of the
- * game. `addedDate`: when it came there, if that was lately.
- */
+/** BGG also refuses to delete what is not there any more: nothing is left to do then. `name`: that of the game. */
 export async function settleDeletion(
   services: Services,
-  change: BggChange,
+  change: BggChange<'deletedPlay' | 'entry'>,
   answer: EitherRef<unknown>,
-  {
-    name,
-    addedDate,
-    isThere,
-  }: Readonly<{
-    name: string;
-    addedDate: string | null;
-    isThere: () => Promise<boolean>;
-  }>,
+  name: string,
+  isThere: () => Promise<boolean>,
 ): Promise<Outcome> {
   const { kind } = answer.error ?? {};
   const isUnlisted = kind === 'REFUSED' && !(await isThere());
-  if (isUnlisted && addedDate && mayStillShow(addedDate)) return 'WAITS';
+  if (isUnlisted && mayStillShow(change.data.addedDate)) return 'WAITS';
   const isGone = kind === 'NOT_THERE' || isUnlisted;
   return settle(services, change, isGone ? EitherRef.item(true) : answer, name);
 }
@@ -88,6 +78,6 @@ export async function settleDeletion(
  * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
  * twice.
  */
-export const mayStillShow = (time: string): boolean => time > pointInTime(MINUTES_TO_SHOW);
+export const mayStillShow = (time = ''): boolean => time > pointInTime(MINUTES_TO_SHOW);
 
 const MINUTES_TO_SHOW = 10;

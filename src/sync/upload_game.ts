@@ -147,12 +147,9 @@ async function addEntry(
   const queue = queueOf(bggId);
   if (mayStillShow(addedDate) && !(await wasNeverSent(services, queue, addedDate))) return 'WAITS';
   const noteAsAdded = (addedDate: string) =>
-    repository.transaction(async ({ bggChangesService }) => {
-      const noted = await bggChangesService.getChange('entry', bggId);
-      if (!noted || noted.data.deletion) {
-        throw new Error('The game was deleted before it was added');
-      }
-      await bggChangesService.setData(noted, { ...noted.data, addedDate });
+    repository.bggChangesService.revise('entry', bggId, data => {
+      if (data.deletion) throw new Error('The game was deleted before it was added');
+      return { ...data, addedDate };
     });
   const answer = await bgg.addGame(user, bggId, {
     willSend: () => noteBeforeSending(services, queue, noteAsAdded),
@@ -170,19 +167,18 @@ async function deleteEntries(
   { name, collId, lastCollId }: NonNullable<Change['data']['deletion']>,
 ): Promise<Outcome> {
   const { entryId: bggId, data } = change;
-  const { addedDate = null } = data;
   const listed = await readEntries(services, user, bggId, collId);
   if (EitherRef.hasErrors(listed)) return settle(services, change, listed, name);
   const ids = listed.item.map(({ collid }) => collid).filter(id => id <= (lastCollId ?? id));
   const isThere = async () => ids.length > 0;
   const known = new Set([...ids, ...(collId ? [collId] : [])]);
-  if (known.size === 0 && addedDate && mayStillShow(addedDate)) return 'WAITS';
+  if (known.size === 0 && mayStillShow(data.addedDate)) return 'WAITS';
   let answer: EitherRef<unknown> = EitherRef.item('BGG has no entry');
   for (const id of known) {
     const deleted = await services.bgg.deleteGame(user, bggId, id);
     if (EitherRef.hasErrors(deleted)) answer = deleted;
   }
-  const outcome = await settleDeletion(services, change, answer, { name, addedDate, isThere });
+  const outcome = await settleDeletion(services, change, answer, name, isThere);
   const goneCollId = lastCollId ?? Math.max(0, ...known);
   if (outcome === 'DONE') await noteAsGone(services, bggId, goneCollId);
   return outcome;
@@ -193,9 +189,7 @@ async function deleteEntries(
  * show the old entry, which the game must not get.
  */
 const noteAsGone = ({ repository }: Services, bggId: number, goneCollId: number): Promise<void> =>
-  repository.transaction(async ({ bggChangesService }) => {
-    const latest = await bggChangesService.getChange('entry', bggId);
-    if (!latest) return;
-    const { deletion, addedDate, ...data } = latest.data;
-    await bggChangesService.setData(latest, { ...data, goneCollId });
-  });
+  repository.bggChangesService.revise('entry', bggId, ({ deletion, addedDate, ...data }) => ({
+    ...data,
+    goneCollId,
+  }));

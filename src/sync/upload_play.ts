@@ -69,7 +69,7 @@ const upload = (services: Services, id: number, { isWanted = false } = {}): Prom
 export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<Outcome> =>
   sendNoted(services, 'deletedPlay', bggPlayId, async (change, user) => {
     const { bgg, repository } = services;
-    const { gameId, addedDate = null } = change.data;
+    const { gameId } = change.data;
     const isThere = async () => {
       const play = { game: { bggId: gameId }, bggPlayId };
       return (await readRemotePlay(services, user.username, play)).error?.kind !== 'NOT_THERE';
@@ -77,7 +77,7 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     const answer = await bgg.deletePlay(user, bggPlayId);
     const game = await repository.gamesService.getGameByBGGId(gameId ?? 0);
     const name = game?.name ?? '';
-    return settleDeletion(services, change, answer, { name, addedDate, isThere });
+    return settleDeletion(services, change, answer, name, isThere);
   });
 
 async function replace(
@@ -121,21 +121,14 @@ const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayText
     return pulled;
   });
 
-/** Notes the version that is about to be sent. Edits of the user change the same note meanwhile. */
+/** Notes the version that is about to be sent. */
 const noteAsPushed = (
-  repository: RepositoryService,
+  { bggChangesService }: RepositoryService,
   id: number,
   version: PlayVersion,
   date?: string,
 ): Promise<void> =>
-  repository.transaction(async ({ bggChangesService }) => {
-    const change = await bggChangesService.getChange('play', id);
-    if (!change) throw new Error('The play was deleted before it was sent');
-    await bggChangesService.setData(change, {
-      ...change.data,
-      ...push(change.data, version, date),
-    });
-  });
+  bggChangesService.revise('play', id, data => ({ ...data, ...push(data, version, date) }));
 
 async function addToBgg(
   services: Services,

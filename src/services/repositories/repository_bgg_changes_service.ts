@@ -125,6 +125,19 @@ export class RepositoryBggChangesService extends DatabaseService {
     return this.#changes.set(change.id, { username, data: toText({ kind: change.kind, data }) });
   }
 
+  /** The same, from what is known by now: edits of the user change the same note. */
+  revise<Kind extends BggChangeKind>(
+    kind: Kind,
+    entryId: number,
+    revise: (data: BggChange<Kind>['data']) => BggChange<Kind>['data'],
+  ): Promise<void> {
+    return this.transaction(async tx => {
+      const change = await tx.getChange(kind, entryId);
+      if (!change) throw new Error('It was deleted before it was sent');
+      await tx.setData(change, revise(change.data));
+    });
+  }
+
   /** An earlier refusal has no meaning any more. */
   async setDone(id: number): Promise<void> {
     await this.database.run(
