@@ -200,31 +200,20 @@ export class BGGService {
 
   // Public lists of a user.
 
-  userPlays = (
-    username: string,
-    { page = 1, gameId = null as number | null } = {},
-  ): Promise<EitherRef<PlaysRef>> =>
-    persist(this.pause, USUAL_PAUSES, () =>
-      this.#xml(client => client.userPlays(username, page, gameId)),
-    );
+  userPlays = (username: string, { page = 1 } = {}): Promise<EitherRef<PlaysRef>> =>
+    persist(this.pause, USUAL_PAUSES, () => this.#xml(client => client.userPlays(username, page)));
 
-  /** One play as BGG has it by now, to be sent back with a change. */
-  async userPlayTexts(
+  /** A page of the plays of one game, the newest first. */
+  userPlaysOfGame = async (
     username: string,
-    { game, bggPlayId }: Readonly<{ game: Pick<GameState, 'bggId'>; bggPlayId: number | null }>,
-  ): Promise<EitherRef<PlayTexts>> {
-    for (let page = 1; ; page++) {
-      const answer = withoutWords(
-        await persist(this.pause, {}, () =>
-          this.#xml(client => client.userPlaysOfGame(username, game.bggId ?? 0, page)),
-        ),
-      );
-      if (EitherRef.hasErrors(answer)) return answer;
-      const found = answer.item.find(({ id }) => id === bggPlayId);
-      if (found) return EitherRef.item(found.texts);
-      if (answer.item.length === 0) return notOnBgg;
-    }
-  }
+    gameId: number | null,
+    page: number,
+  ): Promise<EitherRef<PlaysRef>> =>
+    withoutWords(
+      await persist(this.pause, {}, () =>
+        this.#xml(client => client.userPlays(username, page, gameId)),
+      ),
+    );
 
   userAllPagesPlays = (username: string, onPage?: OnPage) =>
     readAllPlays(page => this.userPlays(username, { page }), onPage);

@@ -9,7 +9,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { unsent } from '#/sync/change_plays';
 import { readPeople } from '#/sync/people';
 import { pullPlay } from '#/sync/pull_play';
-import { arePlaysSame, toRemote } from '#/sync/same_play';
+import { arePlaysSame } from '#/sync/same_play';
 
 /** Few enough for the page to answer taps in between. */
 const PLAYS_AT_ONCE = 250;
@@ -32,9 +32,7 @@ export async function pullPlays(
     const latest =
       isSameUser(change?.username, username) && change?.doneDate && change.data.base.at(-1);
     return (
-      !latest ||
-      remote.comments !== latest.facts.comments ||
-      !arePlaysSame(toRemote(remote), latest)
+      !latest || remote.comments !== latest.facts.comments || !arePlaysSame(remote.texts, latest)
     );
   });
   for (let start = 0; start < changed.length; start += PLAYS_AT_ONCE) {
@@ -58,7 +56,7 @@ async function pullSome(
   for (const play of await readPlays(tx, rows)) {
     const ref = listed.get(play.bggPlayId);
     if (!ref) continue;
-    const remote = toRemote(ref);
+    const remote = ref.texts;
     const change = noted.get(play.id);
     const own = PlayTexts.of(play);
     // A large log that has just been imported needs no merge.

@@ -1,8 +1,8 @@
 import type { OnPage } from '#/bggapi/all_plays';
-import type { BGGService } from '#/bggapi/bgg_service';
 import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
+import type { PlayTexts } from '#/models/play_texts';
 import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 import { isSameUser } from '#/models/same_user';
@@ -70,19 +70,33 @@ async function findLinked(
 export async function readRemotePlay(
   services: Services,
   username: string,
-  play: Parameters<BGGService['userPlayTexts']>[1],
-): ReturnType<BGGService['userPlayTexts']> {
-  const answer = await askUntilSure(
-    services,
-    async () => {
-      const found = await services.bgg.userPlayTexts(username, play);
-      return found.error?.kind === 'NOT_THERE' ? EitherRef.item(null) : found;
-    },
-    found => (found ? null : 'the play'),
-  );
+  gameId: number | null,
+  bggPlayId: number | null,
+): Promise<EitherRef<PlayTexts>> {
+  const find = async (plays: readonly PlayRef[]) => plays.find(({ id }) => id === bggPlayId);
+  const answer = await findRemotePlay(services, username, gameId, find);
   if (EitherRef.hasErrors(answer)) return answer;
-  return answer.item ? EitherRef.item(answer.item) : EitherRef.error({ kind: 'NOT_THERE' });
+  return answer.item ? EitherRef.item(answer.item.texts) : EitherRef.error({ kind: 'NOT_THERE' });
 }
+
+/** Goes through the user's plays of one game, the newest first, until `find` gives something. */
+export const findRemotePlay = <T>(
+  services: Services,
+  username: string,
+  gameId: number | null,
+  find: (plays: readonly PlayRef[]) => Promise<T | undefined>,
+): Promise<EitherRef<T | undefined>> => {
+  const look = async () => {
+    for (let page = 1; ; page++) {
+      const answer = await services.bgg.userPlaysOfGame(username, gameId, page);
+      if (EitherRef.hasErrors(answer)) return answer;
+      const { plays } = answer.item;
+      const found = await find(plays);
+      if (found !== undefined || plays.length === 0) return EitherRef.item(found);
+    }
+  };
+  return askUntilSure(services, look, found => (found ? null : 'the play'));
+};
 
 async function readWhole<Item>(
   services: Services,

@@ -1,21 +1,6 @@
-import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { factNames, type PlayerTexts, type PlayTexts, toText } from '#/models/play_texts';
+import { factNames, type PlayerTexts, type PlayTexts } from '#/models/play_texts';
 import { isSamePerson } from '#/sync/find_rows';
 import { areSameTexts, hasWords, isSameText } from '#/sync/texts';
-
-export const toRemote = (play: PlayRef): PlayTexts => ({
-  facts: {
-    objectid: toText(play.gameId),
-    playdate: play.date,
-    length: toText(play.length),
-    location: play.location,
-    quantity: toText(play.quantity),
-    incomplete: toText(play.incomplete),
-    comments: play.comments,
-    nowinstats: toText(play.nowinstats),
-  },
-  players: play.players.map(({ texts }) => texts),
-});
 
 /** Whether both say the same of the same people, in whatever order. */
 export function arePlaysSame(remote: PlayTexts, other: PlayTexts): boolean {

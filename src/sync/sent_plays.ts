@@ -10,8 +10,8 @@ import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
-import { askUntilSure } from '#/sync/read_remote';
-import { isListedAs, toRemote } from '#/sync/same_play';
+import { findRemotePlay } from '#/sync/read_remote';
+import { isListedAs } from '#/sync/same_play';
 import type { Outcome } from '#/sync/settle';
 
 /**
@@ -27,21 +27,13 @@ export async function findOnBgg(
   { entryId, data }: BggChange<'play'>,
 ): Promise<Outcome> {
   const { objectid, playdate = '' } = data.base.at(-1)?.facts ?? {};
-  // The newest plays come first.
-  const look = async (): Promise<EitherRef<boolean>> => {
-    for (let page = 1; ; page++) {
-      const answer = await services.bgg.userPlays(username, { page, gameId: Number(objectid) });
-      if (EitherRef.hasErrors(answer)) return answer;
-      const { plays } = answer.item;
-      const { found } = await recognisePlays(services, plays, username);
-      if (found.has(entryId)) return EitherRef.item(true);
-      const last = plays.at(-1);
-      if (!last || last.date < getDateStringDB(playdate)) return EitherRef.item(false);
-    }
-  };
-  const found = await askUntilSure(services, look, isFound => (isFound ? null : 'the play'));
-  if (EitherRef.hasErrors(found)) return 'FAILED';
-  return found.item ? 'DONE' : 'WAITS';
+  const answer = await findRemotePlay(services, username, Number(objectid), async plays => {
+    const { found } = await recognisePlays(services, plays, username);
+    const isOlder = plays.some(({ date }) => date < getDateStringDB(playdate));
+    return found.has(entryId) || (isOlder ? false : undefined);
+  });
+  if (EitherRef.hasErrors(answer)) return 'FAILED';
+  return answer.item ? 'DONE' : 'WAITS';
 }
 
 /**
@@ -67,7 +59,7 @@ export const recognisePlays = <Play extends PlayRef>(
       for (const { id, texts, isCopied } of candidates) {
         if (found.has(id) || (isChanged && !isCopied)) continue;
         const those = listed.get(dayOf(texts.facts.objectid, texts.facts.playdate)) ?? [];
-        const index = those.findIndex(play => isListedAs(texts, toRemote(play), isChanged));
+        const index = those.findIndex(play => isListedAs(texts, play.texts, isChanged));
         // The same people may have played the game twice that day: each play there is one here.
         const [play] = index < 0 ? [] : those.splice(index, 1);
         if (!play?.id) continue;

@@ -316,23 +316,14 @@ test('a play with another comment, place or length is not the one whose answer w
   await allSent();
   const [sent] = (await app.repository.bggChangesService.getChange('play', id))?.data.base ?? [];
   if (!sent) throw new Error('Nothing was noted');
-  const same = {
-    id: 77,
-    gameId: 3,
-    date: getDateStringDB(sent.facts.playdate),
-    players: [],
-    comments: '#Ludorin',
-    location: '',
-    length: 0,
-    quantity: 1,
-    incomplete: 0,
-    nowinstats: 0,
-  };
-  for (const other of [{ comments: 'At Bo’s' }, { location: 'Club' }, { length: 90 }]) {
-    await recognisePlays(app, [{ ...same, ...other } as never]);
+  const date = getDateStringDB(sent.facts.playdate);
+  const listed = (facts: Partial<PlayTexts['facts']>) =>
+    ({ id: 77, gameId: 3, date, texts: { ...sent, facts: { ...sent.facts, ...facts } } }) as never;
+  for (const other of [{ comments: 'At Bo’s' }, { location: 'Club' }, { length: '90' }]) {
+    await recognisePlays(app, [listed(other)]);
     expect(await storedId(id)).toBeNull();
   }
-  await recognisePlays(app, [same as never]);
+  await recognisePlays(app, [listed({})]);
   expect(await storedId(id)).toBe(77);
 });
 
@@ -351,7 +342,8 @@ test.each([
   await noteAsSent(play.id, texts);
 
   const result = { name: 'Nora', username: '', win: '0', score: row.there };
-  const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), players: [{ texts: result }] };
+  const listed = { facts: {}, players: [result] };
+  const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), texts: listed };
   await recognisePlays(app, [onBgg as never]);
   expect(await storedId(play.id)).toBe(row.isOurs ? 77 : null);
 });

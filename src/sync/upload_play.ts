@@ -71,8 +71,8 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     const { bgg, repository } = services;
     const { gameId } = change.data;
     const isThere = async () => {
-      const play = { game: { bggId: gameId }, bggPlayId };
-      return (await readRemotePlay(services, user.username, play)).error?.kind !== 'NOT_THERE';
+      const { error } = await readRemotePlay(services, user.username, gameId, bggPlayId);
+      return error?.kind !== 'NOT_THERE';
     };
     const answer = await bgg.deletePlay(user, bggPlayId);
     const game = await repository.gamesService.getGameByBGGId(gameId ?? 0);
@@ -93,7 +93,7 @@ async function replace(
   const latest = base.at(-1);
   const isLatest = latest !== undefined && arePlaysSame(versionOf(play, base), latest);
   if (unanswered === 0 && isLatest) return end(EitherRef.item('BGG has heard of it'));
-  const listed = await readRemotePlay(services, user.username, play);
+  const listed = await readRemotePlay(services, user.username, play.game.bggId, play.bggPlayId);
   // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
   if (EitherRef.hasErrors(listed) && !isUnlisted) {

@@ -13,7 +13,7 @@ import {
   ThreadListRefSpec,
 } from '#/bggapi/bgg2/specs/forum_ref_spec';
 import { ItemRefSpec } from '#/bggapi/bgg2/specs/item_ref_spec';
-import { PlaysRefSpec, PlayTextsSpec } from '#/bggapi/bgg2/specs/plays_ref_spec';
+import { PlaysRefSpec } from '#/bggapi/bgg2/specs/plays_ref_spec';
 import { descendants, textOf, type XmlElement } from '#/bggapi/bgg2/xml';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type {
@@ -99,14 +99,6 @@ export class BggClientApi2 {
       page: String(page),
     };
     return readAnswer(await this.#http.callXmlDocument(['plays'], query), 'plays', PlaysRefSpec);
-  }
-
-  /** One page of the plays of one game, as they have to be sent back. */
-  async userPlaysOfGame(username: string, gameId: number, page: number) {
-    const query = { username, id: String(gameId), type: 'thing', page: String(page) };
-    return readAnswer(await this.#http.callXmlDocument(['plays'], query), 'plays', {
-      decode: plays => readList(plays, 'play', PlayTextsSpec),
-    });
   }
 
   async getForumList(gameId: number): Promise<EitherRef<ForumListRef>> {

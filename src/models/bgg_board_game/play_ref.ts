@@ -1,4 +1,4 @@
-import type { PlayerTexts } from '#/models/play_texts';
+import type { PlayTexts } from '#/models/play_texts';
 
 export type PlayerRef = Readonly<{
   /** The BGG user name, "" for a player without account. */
@@ -11,8 +11,6 @@ export type PlayerRef = Readonly<{
   rating: number;
   color: string | null;
   startPosition: number;
-  /** All of it as it was typed on BGG. */
-  texts: PlayerTexts;
 }>;
 
 /** One play in a BGG user's log. */
@@ -32,6 +30,8 @@ export type PlayRef = Readonly<{
   gameId: number;
   players: readonly PlayerRef[];
   nowinstats: number;
+  /** All of it as it was typed on BGG. */
+  texts: PlayTexts;
 }>;
 
 /** One page of a BGG user's log. */

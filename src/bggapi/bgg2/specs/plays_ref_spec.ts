@@ -34,7 +34,23 @@ const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
     rating: readIntAttribute(player, 'rating') ?? 0,
     color: readAtributeString(player, 'color'),
     startPosition: readIntAttribute(player, 'startposition') ?? 0,
-    texts: PlayerTextsSpec.decode(player),
+  }),
+};
+
+/** A play as it has to be sent back: nothing in it is read as a number or a date. */
+const PlayTextsSpec: XmlObjectSpec<PlayTexts> = {
+  decode: play => ({
+    facts: {
+      objectid: readElement(play, 'item')?.attributes.objectid ?? '',
+      playdate: play.attributes.date ?? '',
+      length: play.attributes.length ?? '',
+      location: play.attributes.location ?? '',
+      quantity: play.attributes.quantity ?? '',
+      incomplete: play.attributes.incomplete ?? '',
+      comments: readString(play, 'comments'),
+      nowinstats: play.attributes.nowinstats ?? '',
+    },
+    players: readList(play, 'player', PlayerTextsSpec),
   }),
 };
 
@@ -55,6 +71,7 @@ const PlayRefSpec: XmlObjectSpec<PlayRef> = {
       gameId: readIntAttribute(item, 'objectid') ?? 0,
       players: readList(play, 'player', PlayerRefSpec),
       nowinstats: readIntAttribute(play, 'nowinstats') ?? 0,
+      texts: PlayTextsSpec.decode(play),
     };
   },
 };
@@ -66,25 +83,5 @@ export const PlaysRefSpec: XmlObjectSpec<PlaysRef> = {
     total: readIntAttribute(plays, 'total') ?? 0,
     page: readIntAttribute(plays, 'page') ?? 1,
     plays: readList(plays, 'play', PlayRefSpec),
-  }),
-};
-
-/** A play as it has to be sent back: nothing in it is read as a number or a date. */
-export const PlayTextsSpec: XmlObjectSpec<Readonly<{ id: number | null; texts: PlayTexts }>> = {
-  decode: play => ({
-    id: readIntAttribute(play, 'id'),
-    texts: {
-      facts: {
-        objectid: readElement(play, 'item')?.attributes.objectid ?? '',
-        playdate: play.attributes.date ?? '',
-        length: play.attributes.length ?? '',
-        location: play.attributes.location ?? '',
-        quantity: play.attributes.quantity ?? '',
-        incomplete: play.attributes.incomplete ?? '',
-        comments: readString(play, 'comments'),
-        nowinstats: play.attributes.nowinstats ?? '',
-      },
-      players: readList(play, 'player', PlayerTextsSpec),
-    },
   }),
 };
