@@ -42,12 +42,8 @@ export async function readOwners(tx: RepositoryService, kind: 'play' | 'entry') 
   const first = await firstOwner(tx);
   return ({ id, bggId, bggPlayId, bggCollId }: RowOnBgg) => {
     const isThere = Boolean(bggPlayId ?? bggCollId);
-    const { username = null, addedDate = '' } =
-      noted.get(kind === 'play' ? id : (bggId ?? 0)) ?? {};
-    return {
-      username: username ?? (isThere ? first : null),
-      addedDate: isThere ? addedDate : '',
-    };
+    const owner = noted.get(kind === 'play' ? id : (bggId ?? 0));
+    return { addedDate: '', ...owner, username: owner?.username ?? (isThere ? first : null) };
   };
 }
 

@@ -25,28 +25,32 @@ export async function noteNewPlay(
   await tx.bggChangesService.note('play', id, { username, data: unsent });
 }
 
-/**
- * Notes a whole play for BGG, which overwrites the version there. `isNew`: the play was deleted there.
- * Returns whether BGG can have it.
- */
-export const noteWholePlay = (
-  services: Services,
-  id: number,
-  { isNew = false } = {},
-): Promise<boolean> =>
+/** Notes a whole play for BGG, which overwrites the version there. Returns whether BGG can have it. */
+export const noteWholePlay = (services: Services, id: number): Promise<boolean> =>
   services.repository.transaction(async tx => {
     const play = await readPlay(tx, id);
     if (!play || !GameState.hasBggId(play.game)) return false;
-    if (isNew) await tx.playsService.updatePlayBggId(id, null);
     const change = await tx.bggChangesService.getChange('play', id);
-    // Without a base, everything that the play says counts as changed here.
-    const whole = play.bggPlayId ? { ...change?.data, ...unsent } : change?.data;
     await tx.bggChangesService.note('play', id, {
       username: change?.username ?? (await ownerOf(services, tx, play)),
-      data: (!isNew && whole) || unsent,
+      // Without a base, everything that the play says counts as changed here.
+      data: { ...unsent, ...change?.data, ...(play.bggPlayId && unsent) },
     });
     return true;
   });
+
+/** A play that was deleted on BGG can only be added there as a new one, without its old id. */
+export async function noteAsMissing(
+  tx: RepositoryService,
+  plays: readonly Pick<PlayState, 'id' | 'bggPlayId'>[],
+  username: string,
+): Promise<void> {
+  for (const { id, bggPlayId } of plays) {
+    const noted = bggPlayId ? null : await tx.bggChangesService.getChange('play', id);
+    await tx.playsService.updatePlayBggId(id, null);
+    await tx.bggChangesService.note('play', id, { username, data: noted?.data ?? unsent });
+  }
+}
 
 /** For the transaction that deletes a play, before it does so. */
 export async function noteDeletion(

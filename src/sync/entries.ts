@@ -108,7 +108,8 @@ export function pullEntry(
     isNew && !isSaid(remote, 'status') ? EntryTexts.blank : { ...local, comment: '', rating: '0' };
   const base = known.map(version => ({ ...unknown, ...version }));
   const latest = { ...local, ...EntryTexts.pick(known.at(-1) ?? {}, changed) };
-  const unanswered = isOutdated || !changed.includes('comment') ? 0 : data.unanswered;
+  // BGG may never have got a comment that a backup brought back.
+  const unanswered = changed.includes('comment') ? data.unanswered : 0;
   const merged = merge(remote, local, { base: [...base, latest], unanswered }) as EntryTexts;
   const isFirst = data.base.at(-1)?.comment === '';
   const texts = {

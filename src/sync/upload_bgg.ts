@@ -8,9 +8,8 @@ import { type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/j
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
-import type { RepositoryService } from '#/services/repositories/repository_service';
 import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
-import { noteDeletion, unsent } from '#/sync/change_plays';
+import { noteAsMissing, noteDeletion } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, noteNewEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
 import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
@@ -133,19 +132,6 @@ async function uploadPlays(
 }
 
 type Play = Stored<PlaysRepository>;
-
-/** A play that was deleted on BGG can only be added there as a new one, without its old id. */
-async function noteAsMissing(
-  tx: RepositoryService,
-  plays: readonly Play[],
-  username: string,
-): Promise<void> {
-  for (const { id, bggPlayId } of plays) {
-    const noted = bggPlayId ? null : await tx.bggChangesService.getChange('play', id);
-    await tx.playsService.updatePlayBggId(id, null);
-    await tx.bggChangesService.note('play', id, { username, data: noted?.data ?? unsent });
-  }
-}
 
 /** Only the user knows whether what was deleted elsewhere shall go here, too. */
 async function settleGone(

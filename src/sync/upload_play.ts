@@ -13,7 +13,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
-import { noteWholePlay } from '#/sync/change_plays';
+import { noteAsMissing, noteWholePlay } from '#/sync/change_plays';
 import { push } from '#/sync/merge';
 import { readPeople } from '#/sync/people';
 import { pullPlay, versionOf } from '#/sync/pull_play';
@@ -98,7 +98,7 @@ async function replace(
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
   if (EitherRef.hasErrors(listed) && !isUnlisted) {
     if (listed.error.kind !== 'NOT_THERE' || !isWanted) return end(listed);
-    await noteWholePlay(services, play.id, { isNew: true });
+    await repository.transaction(tx => noteAsMissing(tx, [play], user.username));
     return upload(services, play.id);
   }
   const { texts, local } = listed.item
