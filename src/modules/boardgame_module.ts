@@ -136,7 +136,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
   const noted = await bggChangesService.getChange('entry', game.bggId);
   if (!game.bggCollId && !noted) return;
   const { name, bggId, bggCollId: collId } = game;
-  const lastImport = await bggNotesService.getNote('import');
+  const lastImport = await bggNotesService.getImport();
   const lastCollId = Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0);
   // BGG may have added the game without having told its entry yet.
   const isUnknown = noted?.data.addedDate && !collId;

@@ -15,7 +15,7 @@ export const accountOf = async (
   services: Services,
   { bggNotesService }: RepositoryService,
 ): Promise<string | null> =>
-  getBGGUser(services)?.username ?? (await bggNotesService.getNote('import'))?.username ?? null;
+  getBGGUser(services)?.username ?? (await bggNotesService.getImport())?.username ?? null;
 
 /** The account of a play or an entry of which nothing was noted: an older version has imported or sent it. */
 export const ownerOf = async (
@@ -25,11 +25,11 @@ export const ownerOf = async (
 ): Promise<string | null> => (bggPlayId ? await firstOwner(tx) : null) ?? accountOf(services, tx);
 
 async function firstOwner({ bggNotesService }: RepositoryService): Promise<string | null> {
-  const lastImport = await bggNotesService.getNote('import');
+  const lastImport = await bggNotesService.getImport();
   return lastImport?.data.owner ?? lastImport?.username ?? null;
 }
 
-export type RowOnBgg = Readonly<{
+type RowOnBgg = Readonly<{
   id: number;
   bggId?: number | null;
   bggPlayId?: number | null;
@@ -72,7 +72,7 @@ export async function joinOwner(
   const players = await playersService.getPlayers();
   if (players.some(({ bggUsername }) => isSameUser(bggUsername, username))) return true;
   // An earlier import, also one that was broken off, had its answer.
-  const earlier = await bggNotesService.getNote('import');
+  const earlier = await bggNotesService.getImport();
   if (isSameUser(earlier?.username, username)) return true;
   const isMe = await ask(
     texts.replaceSomeText('is_me_on_bgg', { '%player%': me.name, '%user%': username }),
@@ -89,7 +89,7 @@ export async function mayMixAccounts(
   confirm: Confirm,
 ): Promise<boolean> {
   const { username } = store.getState().collectionBGG;
-  const owner = (await repository.bggNotesService.getNote('import'))?.username;
+  const owner = (await repository.bggNotesService.getImport())?.username;
   if (!owner || !username || isSameUser(owner, username)) return true;
   const names = { '%owner%': owner, '%user%': username };
   return confirm(texts.replaceSomeText('download_bgg_other_user', names));

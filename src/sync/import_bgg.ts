@@ -45,7 +45,8 @@ export async function performDownloadBGG(
       // BGG has signed the user in, so the name is spelled right.
       throw new JobError(of ? 'bgg_no_collection' : 'no_games_in_bgg', username);
     }
-    await noteImport(services, username, items);
+    const lastCollId = Math.max(...items.map(({ collid }) => collid));
+    await services.repository.bggNotesService.noteImport(username, lastCollId);
     const missingGames = await importCollection(
       services,
       username,
@@ -91,19 +92,6 @@ async function tellLeftOut(
   ].filter(Boolean);
   return left.length > 0 ? texts.replaceText('left_out_by_bgg', '%items%', left.join(', ')) : '';
 }
-
-/** From now on, the import that the user wanted has to be completed. */
-const noteImport = (
-  { repository }: Services,
-  username: string,
-  items: readonly ItemRef[],
-): Promise<void> =>
-  repository.transaction(async ({ bggNotesService }) => {
-    const last = await bggNotesService.getNote('import');
-    const lastCollId = Math.max(...items.map(({ collid }) => collid));
-    const owner = last?.data.owner ?? username;
-    await bggNotesService.note('import', { ...last?.data, owner, lastCollId }, { username });
-  });
 
 /** The player with the user name of the account is the owner of the device. */
 const recogniseOwner = ({ repository }: Services, username: string): Promise<void> =>

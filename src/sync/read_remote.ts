@@ -8,7 +8,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { isSameUser } from '#/models/same_user';
 import type { Services } from '#/modules/services';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
-import { type RowOnBgg, readOwners } from '#/sync/accounts';
+import { readOwners } from '#/sync/accounts';
 
 /**
  * BGG may answer with a part of a list, or with an empty one, and call it a success. So a list that lacks
@@ -33,9 +33,10 @@ export async function readRemoteCollection(
   username: string,
   ask = () => services.bgg.countedCollection(username),
 ): Promise<EitherRef<Remote<ItemRef>>> {
+  const owners = await readOwners(services.repository, 'entry');
   const games = await services.repository.gamesService.getGames();
-  const linked = await findLinked(services, username, 'entry', games);
-  return readWhole(services, linked, ({ collid }) => collid, ask);
+  const linked = games.map(game => ({ ...owners(game), id: game.bggCollId }));
+  return readWhole(services, username, linked, ({ collid }) => collid, ask);
 }
 
 export async function readRemotePlays(
@@ -43,27 +44,11 @@ export async function readRemotePlays(
   username: string,
   onPage?: OnPage,
 ): Promise<EitherRef<Remote<PlayRef>>> {
+  const owners = await readOwners(services.repository, 'play');
   const plays = await services.repository.playsService.getAllPlays();
-  const linked = await findLinked(services, username, 'play', plays);
+  const linked = plays.map(play => ({ ...owners(play), id: play.bggPlayId }));
   const ask = () => services.bgg.userAllPagesPlays(username, onPage);
-  return readWhole(services, linked, ({ id }) => id ?? 0, ask);
-}
-
-/** The ids of what this account has on BGG as far as the log knows, without what BGG may not list yet. */
-async function findLinked(
-  { repository }: Services,
-  username: string,
-  kind: 'play' | 'entry',
-  rows: readonly RowOnBgg[],
-): Promise<ReadonlySet<number>> {
-  const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-  const ownerOf = await readOwners(repository, kind);
-  const ids = rows.flatMap(row => {
-    const { username: owner, addedDate } = ownerOf(row);
-    const isListed = isSameUser(owner, username) && addedDate <= hourAgo;
-    return (isListed && (row.bggPlayId || row.bggCollId)) || [];
-  });
-  return new Set(ids);
+  return readWhole(services, username, linked, ({ id }) => id ?? 0, ask);
 }
 
 /** One play as BGG has it by now. */
@@ -100,13 +85,19 @@ export const findRemotePlay = <T>(
 
 async function readWhole<Item>(
   services: Services,
-  linked: ReadonlySet<number>,
+  username: string,
+  known: readonly Readonly<{ id: number | null; username: string | null; addedDate: string }>[],
   idOf: (item: Item) => number,
   ask: () => Promise<EitherRef<Counted<Item>>>,
 ): Promise<EitherRef<Remote<Item>>> {
+  const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
+  // What this account has there as far as the log knows, without what BGG may not list yet.
+  const linked = known.flatMap(({ id, username: owner, addedDate }) =>
+    id && isSameUser(owner, username) && addedDate <= hourAgo ? id : [],
+  );
   const missingIn = ({ items }: Counted<Item>): readonly number[] => {
     const listed = new Set(items.map(idOf));
-    return [...linked].filter(id => !listed.has(id));
+    return [...new Set(linked)].filter(id => !listed.has(id));
   };
   const answer = await askUntilSure(services, ask, counted => {
     const isWhole = counted.items.length > 0 && counted.total <= counted.items.length;

@@ -16,27 +16,23 @@ export class RepositoryBggNotesService extends DatabaseService {
     return rows.map(row => ({ ...row, data: JSON.parse(row.data) }));
   }
 
-  /** The only one of its kind. */
-  async getNote<Kind extends BggNoteKind>(kind: Kind): Promise<BggNote<Kind> | null> {
-    const [note = null] = await this.getNotes(kind);
+  async getImport(): Promise<BggNote<'import'> | null> {
+    const [note = null] = await this.getNotes('import');
     return note;
   }
 
   /** The account of an import that is running or was interrupted; else null. */
   async getUnfinishedImport(): Promise<string | null> {
-    const note = await this.getNote('import');
+    const note = await this.getImport();
     return note && !note.doneDate ? note.username : null;
   }
 
-  /** Takes the place of the earlier note of its kind. */
-  note<Kind extends BggNoteKind>(
-    kind: Kind,
-    data: BggNote<Kind>['data'],
-    { username = null as string | null } = {},
-  ): Promise<void> {
+  /** From now on, the import that the user wanted has to be completed. */
+  noteImport(username: string, lastCollId: number): Promise<number> {
     return this.transaction(async tx => {
-      await tx.#notes.deleteAll('WHERE kind = ?', [kind]);
-      await tx.add(kind, data, { username });
+      const { owner = username } = (await tx.getImport())?.data ?? {};
+      await tx.#notes.deleteAll("WHERE kind = 'import'");
+      return tx.add('import', { owner, lastCollId }, { username });
     });
   }
 
@@ -45,8 +41,7 @@ export class RepositoryBggNotesService extends DatabaseService {
     data: BggNote<Kind>['data'],
     { entryId = 0, username = null as string | null } = {},
   ): Promise<number> {
-    const note = { id: null, kind, entryId, username, doneDate: null };
-    return this.#notes.insert({ ...note, data: JSON.stringify(data) });
+    return this.#notes.insert({ kind, entryId, username, data: JSON.stringify(data) });
   }
 
   setImportDone(): Promise<number> {

@@ -10,7 +10,7 @@ test('the owner is not asked for while an import finds them', async () => {
 
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'ana', password: 'meeple' }));
   app.store.dispatch(LoggedBGGAction(true));
-  await bggNotesService.note('import', { lastCollId: 1 }, { username: 'Ana' });
+  await bggNotesService.noteImport('Ana', 1);
   expect(await hasToAskForMe(app)).toBe(false);
 
   await bggNotesService.setImportDone();

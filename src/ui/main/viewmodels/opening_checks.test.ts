@@ -57,7 +57,7 @@ test('an import that was interrupted goes on, and the user hears of it', async (
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
   app.store.dispatch(LoggedBGGAction(true));
   const { bggNotesService } = app.repository;
-  await bggNotesService.note('import', { lastCollId: 1 }, { username: 'Demo' });
+  await bggNotesService.noteImport('Demo', 1);
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
   expect(app.snackBars.current?.text).toContain('interrupted');
@@ -83,7 +83,7 @@ test('an import that goes on and fails says so; the daily one does not', async (
   await expect.poll(() => app.progress.progress).toMatchObject({ failed: true });
   expect(app.snackBars.current).toBeNull();
 
-  await app.repository.bggNotesService.note('import', { lastCollId: 1 }, { username: 'demo' });
+  await app.repository.bggNotesService.noteImport('demo', 1);
   await runOpeningChecks(app);
   app.snackBars.close(app.snackBars.current as SnackBar);
   await expect.poll(() => app.snackBars.current?.text).toContain(app.texts.text('bgg_no_answer'));
