@@ -146,9 +146,7 @@ test('an edit of a game that has left BGG ends with the next import', async () =
   demo.collection = demo.collection.filter(({ gameId }) => gameId !== 2);
   await BoardgameModule.updateNotes(app, GameState.fromRepository(game as never), 'Mine');
   await allSent();
-  expect(await bggChangesService.getUnsentChanges(['entry'])).toMatchObject([
-    { entryId: game?.id },
-  ]);
+  expect(await bggChangesService.getUnsentChanges(['entry'])).toMatchObject([{ entryId: 2 }]);
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await bggChangesService.getUnsentChanges(['entry'])).toEqual([]);
   expect(await gamesService.getGameByBGGId(2)).toMatchObject({ visible: 0, notes: 'Mine' });
