@@ -24,10 +24,8 @@ export const ownerOf = async (
   { bggPlayId }: Pick<PlayState, 'bggPlayId'>,
 ): Promise<string | null> => (bggPlayId ? await firstOwner(tx) : null) ?? accountOf(services, tx);
 
-async function firstOwner({ bggNotesService }: RepositoryService): Promise<string | null> {
-  const lastImport = await bggNotesService.getImport();
-  return lastImport?.data.owner ?? lastImport?.username ?? null;
-}
+const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<string | null> =>
+  (await bggNotesService.getImport())?.data.owner ?? null;
 
 type RowOnBgg = Readonly<{
   id: number;

@@ -341,3 +341,29 @@ test('what was edited while signed out survives the import after the next sign-i
   expect(await gamesService.getGameById(game.id)).toMatchObject({ notes: 'Missing a pawn' });
   expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
 });
+
+test('a log of an older version keeps the names and scores that were changed here', async () => {
+  await performDownloadBGG(app);
+  const { backupService, importService, locationsService, playersService } = app.repository;
+  const { bggChanges: _, bggNotes: __, ...rows } = await getLog();
+  await backupService.restoreBackup({ ...rows, bggChanges: [], bggNotes: [] });
+  const play = demo.plays.find(({ location, players }) => location && players.length > 2);
+  const row = await rowOf(play);
+  const [place] = await locationsService.getLocationsByIds([row?.locationId ?? 0]);
+  const people = await playersService.getPlayers();
+  const results = rows.playersPlays.filter(({ playId }) => playId === row?.id);
+  const friend = people.find(({ id, me }) => !me && results.some(each => each.playerId === id));
+  const result = results.find(({ playerId }) => playerId === friend?.id);
+  if (!place || !friend || !result) throw new Error('The play has no place or no friend');
+  await locationsService.updateLocation({ ...place, name: 'Our new kitchen' });
+  await playersService.updatePlayer({ ...friend, name: 'Somebody married', bggUsername: null });
+  await importService.updateResults([[result.id ?? 0, { score: 4711 }]]);
+
+  const before = await getLog();
+  expect(await performDownloadBGG(app)).toBe('completed');
+  const after = await getLog();
+  expect(after.locations).toEqual(before.locations);
+  expect(after.players).toEqual(before.players);
+  expect(after.plays).toEqual(before.plays);
+  expect(after.playersPlays).toEqual(before.playersPlays);
+});

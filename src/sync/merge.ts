@@ -16,6 +16,8 @@ export type MergedPlay = Readonly<{
   players: readonly MergedPlayer[];
   /** The results of players whom BGG has, but who were removed here. */
   left: readonly number[];
+  /** Players on BGG who may be here under other names: nobody knows, as nothing was noted of the play so far. */
+  strangers: readonly PlayerTexts[];
 }>;
 
 /**
@@ -66,9 +68,12 @@ export function mergePlay(
 ): MergedPlay {
   const { base, unanswered } = history;
   const rows = findRows(remote.players, local.players, base, namesOf);
+  const isFirst = base.length === 0 && local.players.length > 0;
+  const strangers = isFirst ? remote.players.filter(player => !rows.has(player)) : [];
 
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
     const row = rows.get(player);
+    if (strangers.includes(player)) return [];
     if (row === undefined) return [{ texts: player, remote: player, local: null }];
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
@@ -93,6 +98,7 @@ export function mergePlay(
       base: base.map(({ facts }) => facts),
     }) as PlayTexts['facts'],
     left: [...found].filter(row => !isHere(row)),
+    strangers,
     players: [
       ...listed,
       ...unlisted.map(own => ({ texts: textsOf(own), remote: null, local: own })),

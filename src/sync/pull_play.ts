@@ -81,6 +81,11 @@ function addRemote(
     return { ...update(player.remote, versions.map(textsOf)), row: own.row, person };
   });
   const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
+  const strangers = merged.strangers.map((texts, index) => ({
+    ...texts,
+    row: -1 - index,
+    person: -1,
+  }));
   const isSamePlace = isSameText('location', merged.facts.location, remote.facts.location);
   const version = {
     facts: update(
@@ -88,7 +93,7 @@ function addRemote(
       base.map(({ facts }) => facts),
     ),
     place: isSamePlace ? now.place : (latest?.place ?? null),
-    players: [...listed, ...left],
+    players: [...listed, ...left, ...strangers],
   };
   return latest && arePlaysSame(latest, version) ? base : [...base, version];
 }

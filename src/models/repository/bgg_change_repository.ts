@@ -1,7 +1,14 @@
 import type { EntryTexts } from '#/models/entry_texts';
 import type { PlayVersion } from '#/models/play_texts';
 import type { DataOf } from '#/models/repository/bgg_change_schema';
-import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
+import {
+  integer,
+  optional,
+  type RowOf,
+  type Stored,
+  tableRecord,
+  text,
+} from '#/models/repository/record';
 
 type WithBase<Kind extends 'play' | 'entry', Version> = Omit<DataOf<Kind>, 'base'> &
   Readonly<{ base: readonly Version[] }>;
@@ -37,12 +44,6 @@ export const BggChangeRepository = changes;
 
 /** How far this device and BGG agree on a play or an entry, or a change that BGG does not have yet. */
 export type BggChange<Kind extends BggChangeKind = BggChangeKind> = {
-  [K in Kind]: Readonly<{
-    id: number;
-    kind: K;
-    entryId: number;
-    username: string | null;
-    data: Data[K];
-    doneDate: string | null;
-  }>;
+  [K in Kind]: Omit<Stored<BggChangeRepository>, 'kind' | 'data'> &
+    Readonly<{ kind: K; data: Data[K] }>;
 }[Kind];

@@ -74,7 +74,7 @@ const schemas = {
   /** By its id: a game that was entered by hand and deleted. Its plays may have kept its row. */
   deletedGame: v.object({}),
   /** The last import, by 0. `owner`: the account of the first one. */
-  import: v.object({ lastCollId: v.number(), owner: v.optional(v.string()) }),
+  import: v.object({ lastCollId: v.number(), owner: v.string() }),
 };
 
 type Frozen<T> = { readonly [Key in keyof T]: Frozen<T[Key]> };

@@ -1,5 +1,12 @@
 import type { DataOf } from '#/models/repository/bgg_change_schema';
-import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
+import {
+  integer,
+  optional,
+  type RowOf,
+  type Stored,
+  tableRecord,
+  text,
+} from '#/models/repository/record';
 
 export type BggNoteKind = 'formerPlayer' | 'formerLocation' | 'deletedGame' | 'import';
 
@@ -19,10 +26,8 @@ export type BggNoteRepository = RowOf<typeof notes>;
 export const BggNoteRepository = notes;
 
 /** A note about the log or about BGG that the next import needs. */
-export type BggNote<Kind extends BggNoteKind = BggNoteKind> = Readonly<{
-  id: number;
-  username: string | null;
-  entryId: number;
-  data: DataOf<Kind>;
-  doneDate: string | null;
-}>;
+export type BggNote<Kind extends BggNoteKind = BggNoteKind> = Omit<
+  Stored<BggNoteRepository>,
+  'data'
+> &
+  Readonly<{ data: DataOf<Kind> }>;
