@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
 import { getQuantityPlays } from '#/extensions/list';
+import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { saveLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
@@ -137,6 +139,18 @@ test('what BGG no longer describes is left out, and counted', async () => {
   expect(await performDownloadBGG(app)).toBe('completed');
   expect((await getLog()).plays).toHaveLength(demo.plays.length - plays.length);
   expect(app.progress.progress.subtitle).toContain(`(1 game, ${getQuantityPlays(plays)} plays)`);
+});
+
+test('a game that was deleted here, and that BGG still lists, is not missed', async () => {
+  expect(await performDownloadBGG(app)).toBe('completed');
+  const played = new Set(demo.plays.map(({ gameId }) => gameId));
+  const unplayed = demo.collection.find(({ gameId }) => !played.has(gameId))?.gameId ?? 0;
+  const game = await app.repository.gamesService.getGameByBGGId(unplayed);
+  service.bgg.lag();
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe('');
 });
 
 test.each([

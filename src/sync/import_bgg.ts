@@ -47,12 +47,8 @@ export async function performDownloadBGG(
     }
     const lastCollId = Math.max(...items.map(({ collid }) => collid));
     await services.repository.bggNotesService.noteImport(username, lastCollId);
-    const missingGames = await importCollection(
-      services,
-      username,
-      await leaveOutDeletedEntries(services, items),
-      unlisted,
-    );
+    const entries = await leaveOutDeletedEntries(services, items);
+    const missingGames = await importCollection(services, username, entries, unlisted);
     // The first covers of the shelf have their shapes by the time that the plays are there.
     void measure();
     const plays = await importPlays(services, username);
@@ -66,7 +62,7 @@ export async function performDownloadBGG(
       linked > 0 && services.texts.replaceText('games_linked_to_bgg', '%%GAMES%%', linked),
       plays.unlisted > 0 &&
         services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),
-      await tellLeftOut(services, items, plays.leftOut),
+      await tellLeftOut(services, entries, plays.leftOut),
     ];
     return remarks.filter(Boolean).join(' ');
   });
