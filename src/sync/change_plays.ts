@@ -25,7 +25,7 @@ export async function noteNewPlay(
   await tx.bggChangesService.note('play', id, { username, data: unsent });
 }
 
-/** Notes a whole play for BGG, which overwrites the version there. Returns whether BGG can have it. */
+/** Notes a play for BGG, changed or not. Returns whether BGG can have it. */
 export const noteWholePlay = (services: Services, id: number): Promise<boolean> =>
   services.repository.transaction(async tx => {
     const play = await readPlay(tx, id);
@@ -33,8 +33,7 @@ export const noteWholePlay = (services: Services, id: number): Promise<boolean> 
     const change = await tx.bggChangesService.getChange('play', id);
     await tx.bggChangesService.note('play', id, {
       username: change?.username ?? (await ownerOf(services, tx, play)),
-      // Without a base, everything that the play says counts as changed here.
-      data: { ...unsent, ...change?.data, ...(play.bggPlayId && unsent) },
+      data: change?.data ?? unsent,
     });
     return true;
   });

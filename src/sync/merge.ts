@@ -22,14 +22,20 @@ export type MergedPlay = Readonly<{
 
 /**
  * Merges each text by itself. If it was changed on one side only, that side wins. If both have changed it,
- * comments are joined, and of all other texts the local one wins, as it is sent last.
+ * comments are joined, and of all other texts the local one wins, as it is sent last. `isWanted`: the user wants
+ * BGG to have the local version, so all that it says counts as changed here.
  */
-export function merge(remote: Texts, local: Texts, history: History<Texts>): Texts {
+export function merge(
+  remote: Texts,
+  local: Texts,
+  history: History<Texts>,
+  { isWanted = false } = {},
+): Texts {
   const { base, unanswered } = history;
   // BGG's lists lag behind: what it had or was sent before is no news.
   const isNews = (name: string) =>
     [local, ...base].every(version => !isSameText(name, remote[name], version[name]));
-  const latest = base.at(-1);
+  const latest = isWanted ? undefined : base.at(-1);
   const mergeText = (name: string): string | undefined => {
     const [there, here] = [remote[name], local[name]];
     const isChangedHere = (latest?.[name] ?? '') !== here;
@@ -65,6 +71,7 @@ export function mergePlay(
   local: PlayVersion,
   history: History<PlayVersion>,
   namesOf: NamesOf,
+  { isWanted = false } = {},
 ): MergedPlay {
   const { base, unanswered } = history;
   const rows = findRows(remote.players, local.players, base, namesOf);
@@ -77,10 +84,8 @@ export function mergePlay(
     if (row === undefined) return [{ texts: player, remote: player, local: null }];
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
-    const texts = merge(player, textsOf(own), {
-      unanswered,
-      base: resultsOf(base, row).map(textsOf),
-    });
+    const known = { unanswered, base: resultsOf(base, row).map(textsOf) };
+    const texts = merge(player, textsOf(own), known, { isWanted });
     return [{ texts: texts as PlayerTexts, remote: player, local: own }];
   });
   const found = new Set(rows.values());
@@ -90,13 +95,15 @@ export function mergePlay(
     const [latest] = versions.slice(-1);
     const wasThere = latest && versions.length === base.length;
     const hasLeft = wasThere && areSameTexts(textsOf(player), textsOf(latest));
-    return !found.has(player.row) && !hasLeft;
+    return !found.has(player.row) && (isWanted || !hasLeft);
   });
   return {
-    facts: merge(remote.facts, local.facts, {
-      unanswered,
-      base: base.map(({ facts }) => facts),
-    }) as PlayTexts['facts'],
+    facts: merge(
+      remote.facts,
+      local.facts,
+      { unanswered, base: base.map(({ facts }) => facts) },
+      { isWanted },
+    ) as PlayTexts['facts'],
     left: [...found].filter(row => !isHere(row)),
     strangers,
     players: [

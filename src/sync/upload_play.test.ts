@@ -433,6 +433,37 @@ describe('sending a play again at the wish of the user', () => {
     expect(playsOnBgg()).toMatchObject([{ id: play?.bggPlayId }]);
   });
 
+  test('brings back nothing of an earlier version', async () => {
+    const { id } = await savePlay(app);
+    await edit(id, 'A draw');
+    await allSent();
+    connection = 'none';
+    await edit(id, 'Rain');
+    await PlaysModule.updateAndFix(app, { id });
+    connection = 'good';
+    startSendingChanges(app);
+    await allSent();
+    expect(playsOnBgg()).toMatchObject([{ comments: 'Rain' }]);
+
+    service.bgg.lag();
+    await edit(id, 'Sun');
+    await allSent();
+    expect(await PlaysModule.updateAndFix(app, { id })).toMatchObject({ notes: 'Sun' });
+    expect(playsOnBgg()).toMatchObject([{ comments: 'Sun' }]);
+  });
+
+  test('overwrites what was changed on BGG', async () => {
+    const { id } = await savePlay(app);
+    await PlaysModule.update(app, { id }, ({ playsService }) =>
+      playsService.updatePlayLength(id, 45),
+    );
+    await allSent();
+    Object.assign(playsOnBgg()[0] ?? {}, { length: 60 });
+
+    expect(await PlaysModule.updateAndFix(app, { id })).toMatchObject({ length: 45 });
+    expect(playsOnBgg()).toMatchObject([{ length: 45 }]);
+  });
+
   test('does not add it a second time when BGG has it and refuses the change', async () => {
     const { id } = await savePlay(app);
     await allSent();

@@ -92,7 +92,7 @@ async function replace(
   const { base, unanswered, addedDate = '' } = change.data;
   const latest = base.at(-1);
   const isLatest = latest !== undefined && arePlaysSame(versionOf(play, base), latest);
-  if (unanswered === 0 && isLatest) return end(EitherRef.item('BGG has heard of it'));
+  if (!isWanted && unanswered === 0 && isLatest) return end(EitherRef.item('BGG has heard of it'));
   const listed = await readRemotePlay(services, user.username, play.game.bggId, play.bggPlayId);
   // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
@@ -102,7 +102,7 @@ async function replace(
     return upload(services, play.id);
   }
   const { texts, local } = listed.item
-    ? await pull(repository, play, listed.item)
+    ? await pull(repository, play, listed.item, { isWanted })
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
   // Of several versions that BGG was sent, a list that lags behind may show any.
   const isListed = listed.item && arePlaysSame(listed.item, texts);
@@ -111,12 +111,17 @@ async function replace(
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
-const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayTexts) =>
+const pull = (
+  repository: RepositoryService,
+  { id }: PlayState,
+  remote: PlayTexts,
+  options: Readonly<{ isWanted: boolean }>,
+) =>
   repository.transaction(async tx => {
     const change = await tx.bggChangesService.getChange('play', id);
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
-    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx));
+    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx), options);
     await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
     return pulled;
   });
