@@ -190,8 +190,11 @@ export async function tell(
   minutes = 0;
   pass(0);
 
+  /** What was said of a game may have gone with it, also what another device has yet to send. */
+  const deletedGames = new Set<string>();
   const write = (place: string) => {
     const word = `w${++count}`;
+    if (deletedGames.has(place)) return word;
     truth.written.set(place, [...(truth.written.get(place) ?? []), word]);
     return word;
   };
@@ -479,6 +482,27 @@ export async function tell(
     async 'changes the statuses of a game'(device) {
       const game = await anyGame(device);
       await BoardgameModule.updateCollection(device, game, {
+        ...anyStatuses(luck),
+        wishlistpriority: 3,
+      });
+    },
+    async 'deletes a game'(device) {
+      const games = await device.repository.gamesService.getGames();
+      if (games.length < 2) return;
+      const game = await anyGame(device);
+      truth.written.set(`game ${game.bggId}`, []);
+      deletedGames.add(`game ${game.bggId}`);
+      await BoardgameModule.delete(device, game);
+    },
+    async 'adds a game'(device) {
+      const here = new Set(
+        (await device.repository.gamesService.getGames()).map(({ bggId }) => bggId),
+      );
+      // A game that is in both accounts has one comment here, and two there.
+      const isFirst = device.store.getState().collectionBGG.username === accounts[0]?.username;
+      const gone = (isFirst ? [1, 2, 3] : [4, 5, 6]).filter(id => !here.has(id));
+      if (gone.length === 0) return;
+      await BoardgameModule.save(device, luck.pick(gone), {
         ...anyStatuses(luck),
         wishlistpriority: 3,
       });
