@@ -92,9 +92,7 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
         notOnBgg: getQuantityPlays(all.filter(({ bggPlayId }) => !bggPlayId)),
       },
     };
-    const waiting = fakeUser
-      ? []
-      : await getWaiting(services, username, comparison, { games: rows, plays: all });
+    const waiting = fakeUser ? [] : await getWaiting(services, username, comparison, rows, all);
     return { ...comparison, waiting };
   } catch (error) {
     if (error instanceof JobError) return { problem: error.text };
@@ -120,7 +118,8 @@ async function getWaiting(
   { repository }: Services,
   username: string,
   lists: Lists,
-  { games, plays }: Pick<Lists, 'games' | 'plays'>,
+  games: Lists['games'],
+  plays: Lists['plays'],
 ): Promise<readonly WaitingChange[]> {
   const playOf = new Map(plays.map(play => [play.id, play]));
   const findGame = ({ kind, entryId, data }: BggChange) => {

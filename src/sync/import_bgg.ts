@@ -31,10 +31,9 @@ export async function performDownloadBGG(
     isMe = async () => null,
   }: { of?: string; confirm?: Confirm; isMe?: AskYesOrNo } = {},
 ): Promise<JobResult> {
-  if (!of && !(await mayMixAccounts(services, confirm))) {
-    return 'declined';
-  }
-  if (!of && !(await joinOwner(services, isMe))) return 'declined';
+  const isWanted =
+    of || ((await mayMixAccounts(services, confirm)) && (await joinOwner(services, isMe)));
+  if (!isWanted) return 'declined';
   const username = of ?? services.store.getState().collectionBGG.username;
   const measure = () => measurePictures(services);
   const result = await runJob(services, collectionTitles(services, username), async services => {

@@ -150,24 +150,16 @@ async function addToBgg(
   if (!EitherRef.hasErrors(answer)) {
     const { playId } = answer.item;
     if (!playId) return 'WAITS';
-    await keepAnswer(repository, play.id, version, playId);
+    await repository.transaction(async tx => {
+      const noted = await tx.bggChangesService.getChange('play', play.id);
+      const row = await tx.playsService.getPlayById(play.id);
+      // If a backup was restored meanwhile, another play may have this id.
+      const isSame = noted?.data.base.some(known => dequal(known, version));
+      if (isSame && !row?.bggPlayId) await keepBggId(tx, play.id, version, playId, null);
+    });
   } else if (answer.error.kind !== 'LOST') {
     // It is certain that BGG did not get it.
     await repository.bggChangesService.setData(change, change.data);
   }
   return settle(services, change, answer, play.game.name);
 }
-
-const keepAnswer = (
-  repository: RepositoryService,
-  id: number,
-  version: PlayVersion,
-  bggPlayId: number,
-): Promise<void> =>
-  repository.transaction(async tx => {
-    const change = await tx.bggChangesService.getChange('play', id);
-    const play = await tx.playsService.getPlayById(id);
-    // If a backup was restored meanwhile, another play may have this id.
-    const isSame = change?.data.base.some(known => dequal(known, version));
-    if (isSame && !play?.bggPlayId) await keepBggId(tx, id, version, bggPlayId, null);
-  });
