@@ -156,6 +156,22 @@ test('what was sent within the hour and is not listed yet is on its way, not a d
   expect(await look()).toEqual([]);
 });
 
+test('what was changed on BGG right after an import is a difference', async () => {
+  connect('meeple');
+  await app.repository.backupService.restoreBackup(testBackup({}));
+  await performDownloadBGG(app);
+  await allSent();
+  const nora = service.bgg.world.accounts.find(({ username }) => username === 'nora');
+  nora?.plays.shift();
+  Object.assign(nora?.collection[0]?.flags ?? {}, { preordered: true });
+
+  await reloadInfoForUpdateBGG(app);
+  const { updateBGG } = app.store.getState();
+  expect(updateBGG.waiting).toEqual([]);
+  expect(UpdateBGGState.getPlaysOnlyInLocal(updateBGG)).toHaveLength(1);
+  expect(UpdateBGGState.hasSameEntries(updateBGG)).toBe(false);
+});
+
 test('counts the games that BGG cannot have, with their plays', async () => {
   connect('meeple');
   await reloadInfoForUpdateBGG(app);

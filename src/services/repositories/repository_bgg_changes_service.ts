@@ -62,9 +62,14 @@ export class RepositoryBggChangesService extends DatabaseService {
     return new Map(rows.map(owner => [owner.entryId, owner]));
   }
 
-  /** Changes that BGG's lists may not show yet. Settled ones stay, one for each play, so these are few. */
+  /** Changes that BGG's lists may not show yet. What an import has noted was not sent, but came from there. */
   getRecentChanges(): Promise<BggChange[]> {
-    return this.#read('doneDate IS NULL OR doneDate > ?', [oldest()]);
+    const date = oldest();
+    return this.#read(
+      `doneDate IS NULL OR (kind = 'deletedPlay' AND doneDate > ?)
+       OR json_extract(data, '$.sentDate') > ? OR json_extract(data, '$.addedDate') > ?`,
+      [date, date, date],
+    );
   }
 
   /** Unsent changes, the oldest first; with `username`, only those that this account can send. */
