@@ -101,7 +101,7 @@ const ways: Record<string, readonly RegExp[]> = {
   game: [/^Games$/, /\d\d plays/],
   player: [/^More$/, /^Players/, /^Robin/],
   'all plays': [/^More$/, /^Stats for all plays/],
-  location: [/^More$/, /^Locations/, /^Home Plays/],
+  location: [/^More$/, /^Locations/, /^Home \d/],
   league: [/^More$/, /^Leagues/, /^Winter/],
   campaign: [/^More$/, /^Campaigns/, /^The crypt/],
   'game night': [/^More$/, /^Game nights/, /Long night/],

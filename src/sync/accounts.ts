@@ -27,12 +27,8 @@ export const ownerOf = async (
 const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<string | null> =>
   (await bggNotesService.getImport())?.data.owner ?? null;
 
-type RowOnBgg = Readonly<{
-  id: number;
-  bggId?: number | null;
-  bggPlayId?: number | null;
-  bggCollId?: number | null;
-}>;
+type RowOnBgg = Readonly<{ id: number }> &
+  Partial<Readonly<Record<'bggId' | 'bggPlayId' | 'bggCollId', number | null>>>;
 
 /** Tells in which account a play, or the entry of a game, is or shall be, and when BGG got it there. */
 export async function readOwners(tx: RepositoryService, kind: 'play' | 'entry') {

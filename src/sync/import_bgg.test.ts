@@ -121,6 +121,19 @@ test('the first import brings everything, the second one changes nothing', async
 
 const azul = { name: 'Azul', addedDate: '2024-01-01 00:00:00' };
 
+test('a play that another device has sent again after it left BGG is the same one', async () => {
+  await performDownloadBGG(app);
+  const before = (await readLog()).plays;
+  const play = demo.plays[5];
+  if (!play) throw new Error('The stand-in has too few plays');
+  Object.assign(play, { id: 77_000_000 });
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  const after = (await readLog()).plays;
+  expect(after).toHaveLength(before.length);
+  expect(after.filter(({ bggPlayId }) => bggPlayId === play.id)).toHaveLength(1);
+});
+
 test('what BGG no longer describes is left out, and counted', async () => {
   const entries = new Set(demo.collection.map(({ gameId }) => gameId));
   const onlyPlayed = demo.plays.find(({ gameId }) => !entries.has(gameId))?.gameId ?? 0;

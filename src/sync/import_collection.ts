@@ -1,5 +1,6 @@
 import { dequal } from 'dequal';
 import { groupBy } from '#/extensions/list';
+import { eachStatus } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -63,7 +64,9 @@ const pullEntries = (
       } else if (item) {
         if (!isOwn && change && !change.doneDate) continue;
         const known = isOwn && game.visible ? change?.data : null;
-        const { texts, data } = pullEntry(game, item, known ?? null);
+        // A hidden game had another entry before: what that said of it has left with it, but for the comment.
+        const present = game.visible ? game : { ...game, myRating: 0, ...eachStatus(() => 0) };
+        const { texts, data } = pullEntry(present, item, known ?? null);
         const columns = {
           ...getItemRefChanges(game, item, null, false),
           ...EntryTexts.toGame(texts),

@@ -28,8 +28,14 @@ export async function importPlays(
   services: Services,
   username: string,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
-  const { plays, unlisted } = await loadPlays(services, username);
-  const { unknown } = await recognisePlays(services, plays, username);
+  showPlays(services);
+  const remote = await readRemotePlays(services, username, (loaded, total) =>
+    showPlays(services, loaded, total),
+  );
+  const { items, countUnlisted, gone } = orFail(remote);
+  const plays = items.filter((play): play is Play => play.id !== null);
+  LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);
+  const { unknown } = await recognisePlays(services, plays, username, gone);
   const error = await addHiddenGames(services, plays);
   await pullPlays(services, username, plays);
   const isUnknown = new Set(unknown);
@@ -39,19 +45,7 @@ export async function importPlays(
     plays.filter(play => !isUnknown.has(play)),
   );
   await pullPlays(services, username, unknown);
-  return { error, unlisted, leftOut };
-}
-
-async function loadPlays(services: Services, username: string) {
-  showPlays(services);
-  const { items, countUnlisted } = orFail(
-    await readRemotePlays(services, username, (loaded, total) =>
-      showPlays(services, loaded, total),
-    ),
-  );
-  const plays = items.filter((play): play is Play => play.id !== null);
-  LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);
-  return { plays, unlisted: countUnlisted };
+  return { error, unlisted: countUnlisted, leftOut };
 }
 
 const showPlays = (

@@ -26,6 +26,8 @@ export type Remote<Item> = Readonly<{
   countUnlisted: number;
   /** Ids that the log knows from this account, and that are among those: they are not gone. */
   unlisted: ReadonlySet<number>;
+  /** Ids that the log knows from this account, and that have left BGG. */
+  gone: ReadonlySet<number>;
 }>;
 
 export async function readRemoteCollection(
@@ -107,9 +109,10 @@ async function readWhole<Item>(
   if (EitherRef.hasErrors(answer)) return answer;
   const { items, total } = answer.item;
   const countUnlisted = Math.max(0, total - items.length);
-  const missing = missingIn(answer.item);
-  const unlisted = new Set(missing.length <= countUnlisted ? missing : []);
-  return EitherRef.item({ items, countUnlisted, unlisted });
+  const missing = new Set(missingIn(answer.item));
+  const [unlisted, gone] =
+    missing.size <= countUnlisted ? [missing, new Set<number>()] : [new Set<number>(), missing];
+  return EitherRef.item({ items, countUnlisted, unlisted, gone });
 }
 
 /**

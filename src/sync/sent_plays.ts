@@ -39,12 +39,14 @@ export async function findOnBgg(
 /**
  * Gives plays the ids that they have in the user's log on BGG: their answers never came, or a restored
  * backup is from before they were sent. Imports and uploads call this first, or they would add the plays a
- * second time. Returns the plays here that were found, and those on BGG that the log does not know.
+ * second time. Returns the plays here that were found, and those on BGG that the log does not know. `gone`: ids that
+ * have left BGG, as another device may have sent such a play again.
  */
 export const recognisePlays = <Play extends PlayRef>(
   { repository }: Services,
   plays: readonly Play[],
   username: string | null = null,
+  gone: ReadonlySet<number> = new Set(),
 ): Promise<Readonly<{ found: ReadonlySet<number>; unknown: readonly Play[] }>> =>
   repository.transaction(async tx => {
     const found = new Set<number>();
@@ -54,7 +56,9 @@ export const recognisePlays = <Play extends PlayRef>(
     const free = plays.filter(({ id }) => id && !taken.has(id));
     const dayOf = (gameId: number | string, date: string) => `${gameId} ${getDateStringDB(date)}`;
     const listed = groupBy(free, ({ gameId, date }) => dayOf(gameId, date));
-    const candidates = await findCandidates(tx, rows, free, username);
+    const linked = rows.filter(({ bggPlayId }) => bggPlayId && !gone.has(bggPlayId));
+    const isLinked = new Set(linked.map(({ id }) => id));
+    const candidates = await findCandidates(tx, rows, isLinked, free, username);
     for (const isChanged of [false, true]) {
       for (const { id, texts, isCopied } of candidates) {
         if (found.has(id) || (isChanged && !isCopied)) continue;
@@ -81,10 +85,10 @@ type Candidate = Readonly<{
 async function findCandidates(
   tx: RepositoryService,
   rows: readonly Stored<PlaysRepository>[],
+  isLinked: ReadonlySet<number>,
   listed: readonly PlayRef[],
   username: string | null,
 ): Promise<readonly Candidate[]> {
-  const isLinked = new Set(rows.flatMap(({ id, bggPlayId }) => (bggPlayId ? id : [])));
   const waiting = (await tx.bggChangesService.getUnsentChanges(['play'])).filter(
     ({ entryId }) => !isLinked.has(entryId),
   );

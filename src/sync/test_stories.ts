@@ -62,6 +62,8 @@ type Truth = {
   blurred: Set<string>;
   /** The comments on plays and games. */
   written: Map<string, string[]>;
+  /** Comments on these may have gone with them, or be left on one device only. */
+  deletedGames: Set<string>;
   /** A backup brings back who and what was deleted after it was made. */
   isRestored: boolean;
 };
@@ -184,17 +186,16 @@ export async function tell(
     copied: new Set(),
     blurred: new Set(),
     written: new Map(),
+    deletedGames: new Set(),
     isRestored: false,
   };
   let count = 0;
   minutes = 0;
   pass(0);
 
-  /** What was said of a game may have gone with it, also what another device has yet to send. */
-  const deletedGames = new Set<string>();
   const write = (place: string) => {
     const word = `w${++count}`;
-    if (deletedGames.has(place)) return word;
+    if (truth.deletedGames.has(place)) return word;
     truth.written.set(place, [...(truth.written.get(place) ?? []), word]);
     return word;
   };
@@ -491,7 +492,7 @@ export async function tell(
       if (games.length < 2) return;
       const game = await anyGame(device);
       truth.written.set(`game ${game.bggId}`, []);
-      deletedGames.add(`game ${game.bggId}`);
+      truth.deletedGames.add(`game ${game.bggId}`);
       await BoardgameModule.delete(device, game);
     },
     async 'adds a game'(device) {

@@ -37,8 +37,12 @@ const runs = RUN
   : Array.from({ length: Number(RUNS) }, (_, run) => Number(FIRST) + run);
 
 /** Each device has its own names for people. */
-const withoutNames = ({ plays, games }: Side) => ({
-  games: Object.fromEntries([...games].toSorted(([a], [b]) => a - b)),
+const withoutNames = ({ plays, games }: Side, deletedGames: ReadonlySet<string>) => ({
+  games: Object.fromEntries(
+    [...games]
+      .toSorted(([a], [b]) => a - b)
+      .map(([id, game]) => [id, deletedGames.has(`game ${id}`) ? { ...game, text: '' } : game]),
+  ),
   plays: Object.fromEntries(
     [...plays].toSorted().map(([key, those]) => [
       key,
@@ -74,7 +78,9 @@ test.each(runs)(
     const bgg = readBgg(accounts);
     const sides = [bgg, ...(await Promise.all(devices.map(readDevice)))];
     for (const side of sides.slice(1)) {
-      expect(withoutNames(side), story).toEqual(withoutNames(bgg));
+      expect(withoutNames(side, truth.deletedGames), story).toEqual(
+        withoutNames(bgg, truth.deletedGames),
+      );
     }
     for (const [key, { marks, left, isDeleted }] of truth.plays) {
       const there = bgg.plays.get(key) ?? [];

@@ -97,7 +97,7 @@ async function uploadPlays(
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
   const remote = orFail(await readRemotePlays(services, username));
-  await recognisePlays(services, remote.items, username);
+  await recognisePlays(services, remote.items, username, remote.gone);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { gone, areListed } = await repository.transaction(async tx => {
     const ownerOf = await readOwners(tx, 'play');

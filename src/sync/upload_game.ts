@@ -180,16 +180,13 @@ async function deleteEntries(
   }
   const outcome = await settleDeletion(services, change, answer, name, isThere);
   const goneCollId = lastCollId ?? Math.max(0, ...known);
-  if (outcome === 'DONE') await noteAsGone(services, bggId, goneCollId);
+  if (outcome === 'DONE') {
+    // BGG's lists may still show the old entry, which the game must not get if the user adds it again.
+    const forget = ({ deletion, addedDate, ...known }: Change['data']) => ({
+      ...known,
+      goneCollId,
+    });
+    await services.repository.bggChangesService.revise('entry', bggId, forget);
+  }
   return outcome;
 }
-
-/**
- * If the user has added the game again meanwhile, the deletion could no longer be stopped. BGG's lists may still
- * show the old entry, which the game must not get.
- */
-const noteAsGone = ({ repository }: Services, bggId: number, goneCollId: number): Promise<void> =>
-  repository.bggChangesService.revise('entry', bggId, ({ deletion, addedDate, ...data }) => ({
-    ...data,
-    goneCollId,
-  }));
