@@ -44,10 +44,7 @@ export async function performUploadBGG(
   return result;
 }
 
-async function uploadGames(
-  services: Services,
-  { username }: BGGUserData,
-): Promise<Iterable<Outcome>> {
+async function uploadGames(services: Services, { username }: BGGUserData) {
   const { items, unlisted } = await loadCollection(services, username);
   const entries = await leaveOutDeletedEntries(services, items);
   const onBgg = new Set([...entries.map(({ collid }) => collid), ...unlisted]);
