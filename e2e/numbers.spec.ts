@@ -31,9 +31,14 @@ const allAndLately = [5, 6];
 /** Pages of statistics say beside it how many plays they leave out. */
 const inStatistics = [4];
 
-/** The different numbers of plays that the page tells: "Plays: 6", "6 plays", or the figure below "Plays". */
+/**
+ * The different numbers of plays that the page tells: "Plays: 6", "6 plays", or the figure below "Plays". Beside a
+ * title stands only the figure, with its name for screen readers.
+ */
 async function playsOn(page: Page): Promise<number[]> {
-  const text = await page.locator('body').innerText();
+  const figures = page.locator('[role=img][aria-label]').filter({ visible: true });
+  const names = await figures.evaluateAll(all => all.map(each => each.getAttribute('aria-label')));
+  const text = [await page.locator('body').innerText(), ...names].join('\n');
   const found = text.matchAll(/\bPlays: (\d+)|(\d+) plays?\b|^Plays\s*\n(\d+)$/gm);
   const numbers = [...found].map(groups => Number(groups.slice(1).find(Boolean)));
   return [...new Set(numbers)].sort();
