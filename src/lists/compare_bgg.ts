@@ -16,6 +16,7 @@ import {
 import { isFor, readOwners } from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { readRemoteCollection, readRemotePlays } from '#/sync/read_remote';
+import { signIn } from '#/sync/send_all';
 
 type Comparison = Partial<UpdateBGGState>;
 
@@ -59,7 +60,8 @@ export const clearInfoForUpdateBGG = ({ store }: Services): void => {
 async function compare(services: Services, fakeUser: string | null): Promise<Comparison> {
   const { repository } = services;
   try {
-    const username = fakeUser ?? (await readUsername(services));
+    // Pages compare by themselves, and BGG locks out users who sign in too often: the session is used again.
+    const username = fakeUser ?? (await signIn(services, services.bgg.stayLoggedIn)).username;
     const [collectionThere, logThere] = await Promise.all([
       readRemoteCollection(services, username),
       readRemotePlays(services, username),
@@ -98,14 +100,6 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     if (error instanceof JobError) return { problem: error.text };
     throw error;
   }
-}
-
-/** Pages compare by themselves, and BGG locks out users who sign in too often: the session is used again. */
-async function readUsername(services: Services): Promise<string> {
-  const user = getBGGUser(services);
-  if (!user) throw new JobError('bgg_no_login', null);
-  orFail(await services.bgg.stayLoggedIn(user));
-  return user.username;
 }
 
 type Lists = Pick<UpdateBGGState, 'items' | 'playsRef' | 'games' | 'plays'>;

@@ -2,6 +2,7 @@ import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
+import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
@@ -72,8 +73,8 @@ function addRemote(
     const [known] = versions.slice(-1);
     return known ? (merge(texts, known, { base: versions, unanswered: 0 }) as T) : texts;
   };
-  const listed = merged.players.flatMap(player => {
-    const own = now.players.find(({ row }) => row === rows[merged.players.indexOf(player)]);
+  const listed = merged.players.flatMap((player, index) => {
+    const own = now.players.find(({ row }) => row === rows[index]);
     if (!own) return [];
     const versions = resultsOf(base, own.row);
     const [known] = versions.slice(-1);
@@ -121,13 +122,15 @@ async function storeFacts(
 ): Promise<void> {
   const isNew = (name: keyof Facts) => !isSameText(name, before[name], merged[name]);
   const day = getDateStringDB(readPlayDate(merged.playdate));
-  const game = await tx.gamesService.getGameByBGGId(Number(merged.objectid));
+  const game = isNew('objectid')
+    ? await tx.gamesService.getGameByBGGId(Number(merged.objectid))
+    : null;
   const changes: Partial<PlaysRepository> = {
     // Line breaks count here, so that both sides get the same ones.
     ...(merged.comments !== before.comments && { notes: merged.comments }),
     ...(isNew('playdate') && { playDate: day + play.playDate.slice(day.length) }),
     ...(isNew('location') && { locationId: await findOrAddLocation(tx, merged.location) }),
-    ...(isNew('objectid') && game && { gameId: game.id }),
+    ...(game && { gameId: game.id }),
     ...(isNew('length') && { length: Number(merged.length) }),
     ...(isNew('quantity') && { quantity: Number(merged.quantity) }),
     ...(isNew('incomplete') && { incomplete: Number(merged.incomplete) }),
@@ -165,12 +168,14 @@ async function storePlayers(
   );
 
   const rows: number[] = [];
+  const changes: [number, Partial<PlayersPlaysRepository>][] = [];
   for (const player of merged) {
     const { local, texts } = player;
     const result = { ...toResult(texts), playerId: personOf(player) ?? added(texts).id };
-    if (local) await tx.importService.updateResults([[local.row, result]]);
+    if (local) changes.push([local.row, result]);
     rows.push(local?.row ?? (await tx.playsService.addPlayerPlay({ ...result, playId: play.id })));
   }
+  await tx.importService.updateResults(changes);
   const gone = play.players.filter(({ id }) => !rows.includes(id));
   for (const { id } of gone) await tx.playsService.deletePlayersPlaysById(id);
   return rows;

@@ -8,10 +8,10 @@ import { sendChange, sendEach } from '#/sync/send_changes';
 import type { Outcome } from '#/sync/settle';
 
 /** The user, whom BGG has just signed in: with an old password, nothing of what follows would arrive. */
-export async function signIn(services: Services): Promise<BGGUserData> {
+export async function signIn(services: Services, login = services.bgg.login): Promise<BGGUserData> {
   const user = getBGGUser(services);
   if (!user) throw new JobError('bgg_no_login', null);
-  orFail(await services.bgg.login(user));
+  orFail(await login(user));
   return user;
 }
 
