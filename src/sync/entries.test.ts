@@ -57,6 +57,12 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
     [],
   ],
   [
+    'statuses that replace a sent one replace it here, though BGG lacked it before, too',
+    pull(preordered, { prevowned: '1' }, { base: [texts(owned), texts(preordered)] }),
+    { prevowned: '1' },
+    [],
+  ],
+  [
     'what was changed here stays, and BGG gets it',
     pull(owned, wished, { base: [texts(wished)], changed: ['status'] }),
     owned,

@@ -110,7 +110,15 @@ export function pullEntry(
   const latest = { ...local, ...EntryTexts.pick(known.at(-1) ?? {}, changed) };
   // BGG may never have got a comment that a backup brought back.
   const unanswered = changed.includes('comment') ? data.unanswered : 0;
-  const merged = merge(remote, local, { base: [...base, latest], unanswered }) as EntryTexts;
+  // BGG shows and takes all statuses at once: unless it shows those of an earlier version, they are news.
+  const mergePart = (part: EntryPart) => {
+    const of = (texts: Partial<EntryTexts>) => EntryTexts.pick(texts, [part]);
+    const there = of(remote);
+    const versions = [...base, latest].map(of);
+    const isBehind = versions.some(version => areSameTexts(there, version));
+    return merge(there, of(local), { base: isBehind ? versions : versions.slice(-1), unanswered });
+  };
+  const merged: EntryTexts = Object.assign({}, ...entryParts.map(mergePart));
   const isFirst = data.base.at(-1)?.comment === '';
   const texts = {
     ...merged,
