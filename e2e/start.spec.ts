@@ -128,8 +128,14 @@ test('a crash report leads to a line of the source', async ({ page }) => {
   const reporting = page.waitForRequest('**/api/crash');
   await page.goto('/');
   const report = { kind: 'crash', time: '2026-12-27', body: (await reporting).postDataJSON() };
-  const input = `server[12]: ${JSON.stringify(report)}\n`;
-  const { stdout } = spawnSync('node', ['scripts/explain_crashes.js'], { input, encoding: 'utf8' });
+  // A full disk had no room for the rest of the second line.
+  const input = `{"kind":"crash","body":{"stack":5}}
+{"kind":"crash","ti server[12]: ${JSON.stringify(report)}\n`;
+  const { stdout, stderr } = spawnSync('node', ['scripts/explain_crashes.js'], {
+    input,
+    encoding: 'utf8',
+  });
+  expect(stderr).toContain('could not be read: 1');
   expect(stdout).toContain('Error: Out of order');
   expect(stdout).toMatch(
     /src\/platform\/persistent_storage\.ts:\d+:\d+.*\n.*storage\.persisted\(\)/,

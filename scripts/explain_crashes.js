@@ -15,20 +15,43 @@ const read = new Map();
 /** Reports hold what somebody sent, and a terminal would obey some of it. */
 const print = (/** @type {string} */ line) => console.log(line.replace(/\p{C}/gu, ' '));
 
+let unread = 0;
+
 for await (const line of createInterface({ input: process.stdin })) {
-  // The service that collects the output may put a time and a name before the report.
-  const at = line.indexOf(BEGINNING);
+  // The service that collects the output may put a time and a name before the report, and a full disk the
+  // beginning of another one.
+  const at = line.lastIndexOf(BEGINNING);
   if (at < 0) continue;
-  const { time, body } = JSON.parse(line.slice(at));
+  const report = parse(line.slice(at));
+  if (!report) {
+    unread++;
+    continue;
+  }
+  const { time, version, build, reason, message, stack } = report;
   print('');
-  print(`${time}  Ludorin ${body.version}, build ${body.build}`);
-  if (!existsSync(`${maps}/${body.build}`)) print('The source maps of this build are gone.');
-  if (body.reason) print(body.reason);
-  const stack = body.stack ?? '';
+  print(`${time}  Ludorin ${version}, build ${build}`);
+  if (!existsSync(`${maps}/${build}`)) print('The source maps of this build are gone.');
+  if (reason) print(reason);
   // In some browsers the stack begins with it.
-  if (!stack.startsWith(body.message)) print(body.message);
+  if (!stack.startsWith(message)) print(message);
   for (const frame of stack.split('\n')) {
-    for (const text of explain(frame, body.build)) print(text);
+    for (const text of explain(frame, build)) print(text);
+  }
+}
+if (unread > 0) console.error(`\nReports that could not be read: ${unread}`);
+
+/**
+ * Null for a report that is cut off or has another form.
+ * @param {string} text
+ */
+function parse(text) {
+  try {
+    const { time, body } = JSON.parse(text);
+    const { version, build, reason, message, stack } = body;
+    const report = { time, version, build, reason: reason ?? '', message, stack: stack ?? '' };
+    return Object.values(report).every(value => typeof value === 'string') ? report : null;
+  } catch {
+    return null;
   }
 }
 

@@ -43,6 +43,9 @@ test.each(['/nothing', '/../package.json', '/%2e%2e/package.json', '/api/nothing
 
 describe('reports', () => {
   const own = { 'x-ludorin': '1', 'sec-fetch-site': 'same-origin' };
+  const crash = { version: '1.0.0', build: 'main-1.js', reason: null, message: 'Oh', stack: null };
+  const report = JSON.stringify(crash);
+  const event = JSON.stringify({ name: 'screen', parameters: { name: '/play' } });
   const send = async (
     body: string,
     { path = '/api/crash', headers = own as Record<string, string>, client = '192.0.2.1' } = {},
@@ -56,7 +59,7 @@ describe('reports', () => {
 
   test('become one line each that a terminal can show, whatever they hold', async () => {
     const message = 'broken\nline \u009b2J \u001b[2J \u007f \u2028 \u202e \u{e0041} Zoë 🎲';
-    expect(await send(JSON.stringify({ message }))).toBe(204);
+    expect(await send(JSON.stringify({ ...crash, message }))).toBe(204);
     expect(lines).toHaveLength(1);
     expect(lines[0]).not.toMatch(/[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u);
     expect(lines[0]).toContain('Zoë 🎲');
@@ -66,26 +69,47 @@ describe('reports', () => {
   test.each([
     ['no JSON', 'no json', 400],
     ['too long a text', `"${'x'.repeat(20_000)}"`, 413],
-    ['JSON that is nested too deeply', `{"a":${'['.repeat(8000)}${']'.repeat(8000)}}`, 400],
+    ['a number as the place of the crash', JSON.stringify({ ...crash, stack: 5 }), 400],
   ])('are refused if they hold %s', async (_, body, status) => {
     expect(await send(body)).toBe(status);
     expect(lines).toEqual([]);
   });
 
-  test.each(['/api/crash', '/api/events'])('to %s come from our own pages', async path => {
+  test.each([
+    ['/api/crash', report],
+    ['/api/events', event],
+  ])('to %s come from our own pages', async (path, body) => {
     const foreign = { ...own, 'sec-fetch-site': 'cross-site' };
-    expect(await send('{}', { path, headers: foreign })).toBe(403);
-    expect(await send('{}', { path, headers: { 'content-type': 'text/plain' } })).toBe(403);
+    expect(await send(body, { path, headers: foreign })).toBe(403);
+    expect(await send(body, { path, headers: { 'content-type': 'text/plain' } })).toBe(403);
     expect(lines).toEqual([]);
-    expect(await send('{}', { path })).toBe(204);
+    expect(await send(body, { path })).toBe(204);
   });
 
   test('of one client have a limit, which stops nobody else', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
-    for (let i = 0; i < 259; i++) await send('{}', { client: '192.0.2.2' });
+    for (let i = 0; i < 259; i++) await send(report, { client: `2001:db8::${i}` });
     expect(lines.length).toBeLessThan(200);
-    expect(await send('{}', { client: '192.0.2.2', path: '/api/events' })).toBe(429);
-    expect(await send('{}', { client: '192.0.2.3' })).toBe(204);
+    expect(await send(event, { client: '2001:db8:0:0:1::', path: '/api/events' })).toBe(429);
+    expect(await send(report, { client: '2001:db8:0:1::' })).toBe(204);
+    vi.useRealTimers();
+  });
+
+  test('cannot fill the disk, and many events leave room for a crash', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const long = JSON.stringify({ name: 'x'.repeat(15_000), parameters: {} });
+    const path = '/api/events';
+    for (let i = 0; i < 20; i++) await send(long, { client: '192.0.2.4', path });
+    expect(lines.join('').length).toBeLessThan(150_000);
+    for (let i = 0; i < 150; i++) await send(long, { client: `198.51.100.${i}`, path });
+    expect(lines.join('').length).toBeLessThan(2_500_000);
+    expect(lines.filter(line => line.startsWith('Too much'))).toHaveLength(1);
+
+    await send(report, { client: '192.0.2.4' });
+    expect(lines.at(-1)).toContain('"kind":"crash"');
+    vi.setSystemTime(Date.now() + 3_600_000);
+    await send(event, { client: '192.0.2.4', path });
+    expect(lines.at(-1)).toContain('"kind":"event"');
     vi.useRealTimers();
   });
 });

@@ -3,21 +3,10 @@ import { Hono } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
 import { content } from './content';
 import type { ContentSettings } from './content_settings';
+import { limitLog } from './log';
 import { relay } from './relay';
 import type { RelaySettings } from './relay_settings';
 import { reports } from './reports';
-
-/**
- * Escapes control characters: reports hold text from strangers, and a terminal would obey them. The JSON
- * stays the same.
- */
-const printable = (line: string) =>
-  line.replace(/[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu, character =>
-    character
-      .split('')
-      .map(unit => `\\u${unit.charCodeAt(0).toString(16).padStart(4, '0')}`)
-      .join(''),
-  );
 
 /** Delivers the built application from `folder` and answers what it asks under /api. */
 export function createApp(options: {
@@ -29,7 +18,7 @@ export function createApp(options: {
   log: (line: string) => void;
 }): Hono {
   const app = new Hono();
-  const log = (line: string) => options.log(printable(line));
+  const log = limitLog(options.log);
 
   app.use(
     secureHeaders({
@@ -52,7 +41,10 @@ export function createApp(options: {
     }),
   );
 
-  app.route('/api', reports(log));
+  app.route(
+    '/api',
+    reports(() => limitLog(options.log)),
+  );
   app.route('/api', relay(options.relay, log));
   app.route('/api', content(options.content, log));
   app.all('/api/*', c => c.text('Not found', 404));

@@ -1,3 +1,4 @@
+import { isIPv6 } from 'node:net';
 import type { HttpBindings } from '@hono/node-server';
 import type { Context } from 'hono';
 
@@ -9,4 +10,17 @@ export function clientOf(c: Context<Env>): string {
   const isHere = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(address);
   const forwarded = isHere ? c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim() : null;
   return forwarded || address;
+}
+
+/**
+ * For whom a call counts where there is a limit. Whoever has one address of IPv6 has all that share its
+ * first half.
+ */
+export function callerOf(c: Context<Env>): string {
+  const address = clientOf(c);
+  if (!isIPv6(address) || address.includes('.')) return address;
+  const [start = '', end = ''] = address.split('::');
+  const [first, last] = [start.split(':'), end.split(':')];
+  const zeros = Array(Math.max(0, 8 - first.length - last.length)).fill('0');
+  return [...first, ...zeros, ...last].slice(0, 4).join(':');
 }

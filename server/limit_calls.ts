@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
-import { clientOf, type Env } from './client_address';
+import { callerOf, type Env } from './client_address';
 
 /** For each client: calls a minute, and calls under way at one time. */
 export type CallLimits = Readonly<{ callsPerMinute: number; callsAtOnce: number }>;
@@ -12,7 +12,7 @@ export function limitCalls(limits: CallLimits, refuse: (c: Context) => Response)
   const underWay = new Map<string, number>();
 
   return createMiddleware<Env>(async (c, next) => {
-    const client = clientOf(c);
+    const client = callerOf(c);
     const now = Math.floor(Date.now() / 60_000);
     if (now !== minute) {
       minute = now;

@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import { createApp } from './app';
+import { standardOutput } from './log';
 import { readSettings } from './settings';
 
 /** A wrong setting is told in one line. */
@@ -19,7 +20,7 @@ const app = createApp({
   earlier: fileURLToPath(new URL('../earlier', import.meta.url)),
   relay: settings.relay,
   content: settings.content,
-  log: line => process.stdout.write(`${line}\n`),
+  log: standardOutput(),
 });
 
 const server = serve(

@@ -4,9 +4,10 @@ import { compress } from 'hono/compress';
 import { FormData } from 'undici';
 import * as v from 'valibot';
 import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
-import type { Env } from './client_address';
+import { callerOf, type Env } from './client_address';
 import { flatJson } from './flat_json';
 import { limitCalls } from './limit_calls';
+import type { Log } from './log';
 import { type Call, createOutside, OutsideError } from './outside';
 import { ownPagesOnly } from './own_pages';
 import { findRoute, type Route } from './relay_routes';
@@ -48,12 +49,12 @@ const askForPatience = (c: Context) =>
  * between two calls. Of a failed call it logs the kind, but no values, as those hold passwords, sessions and
  * names.
  */
-export function relay(settings: RelaySettings, log: (line: string) => void): Hono<Env> {
+export function relay(settings: RelaySettings, log: Log): Hono<Env> {
   const ask = createOutside(settings);
   const app = new Hono<Env>();
 
   const fail = (c: Context, name: string, reason: HttpFailure) => {
-    log(`${name}: ${reason}`);
+    log(`${name}: ${reason}`, callerOf(c));
     return c.json({ error: reason }, statusOf[reason]);
   };
 

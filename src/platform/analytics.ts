@@ -1,7 +1,7 @@
 import type { ConsentGate } from '#/platform/consent_gate';
 import { sendReport } from '#/platform/server_reports';
 
-type AnalyticsEvent = Readonly<{
+export type AnalyticsEvent = Readonly<{
   name: string;
   parameters: Readonly<Record<string, string>>;
 }>;
