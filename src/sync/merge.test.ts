@@ -2,22 +2,30 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import type { PlayTexts, PlayVersion } from '#/models/play_texts';
 import { type MergedPlay, mergePlay } from '#/sync/merge';
+import { findSent, type SentPlay } from '#/sync/same_play';
 
-/** The examples of the page at the door of this folder, without headings. */
-const examples = readFileSync('src/sync/README.md', 'utf8')
-  .split('\n')
-  .filter(line => line.startsWith('| ') && !/^\| (-|what has happened|who is who)/.test(line))
-  .map(
-    line =>
-      line
-        .slice(1, -1)
-        .split('|')
-        .map(cell => cell.trim()) as [string, ...string[]],
-  );
+/** The tables of the page at the door of this folder, by their first headings. */
+const tables = new Map(
+  readFileSync('src/sync/README.md', 'utf8')
+    .split('\n\n')
+    .filter(part => part.startsWith('| '))
+    .map(part => {
+      const rows = part.trimEnd().split('\n');
+      const cells = rows.map(row =>
+        row
+          .slice(1, -1)
+          .split('|')
+          .map(cell => cell.trim()),
+      );
+      const [[heading = ''] = [], , ...examples] = cells;
+      return [heading, examples as [string, ...string[]][]];
+    }),
+);
+const examplesOf = (heading: string) => tables.get(heading) ?? [];
 
 const nothing: PlayTexts['facts'] = {
-  objectid: '',
-  playdate: '',
+  objectid: '1',
+  playdate: '2026-03-01',
   length: '',
   location: '',
   quantity: '1',
@@ -66,17 +74,34 @@ function write({ facts, players }: MergedPlay): string {
   return [...results, ...said].join(', ');
 }
 
-test.each(examples)('%s', (_, base = '', local = '', remote = '', merged = '') => {
-  const former = /(\S+) \(was (\S+)\)/.exec(local) ?? [];
-  const history = {
-    base: base ? base.replace('?', '').split(' → ').map(read) : [read(local)],
-    unanswered: Number(base.endsWith('?')),
-  };
-  const namesOf = (person: number) => {
-    const name = people[person - 1] ?? '';
-    const names = name === former[1] ? [name, former[2] ?? ''] : [name];
-    return names.map(each => ({ name: each, username: '' }));
-  };
-  const result = mergePlay(read(remote), read(local), history, namesOf);
-  expect(write(result)).toBe(merged);
+test.each([...examplesOf('what has happened'), ...examplesOf('who is who')])(
+  '%s',
+  (_, base = '', local = '', remote = '', merged = '') => {
+    const former = /(\S+) \(was (\S+)\)/.exec(local) ?? [];
+    const history = {
+      base: base ? base.replace('?', '').split(' → ').map(read) : [read(local)],
+      unanswered: Number(base.endsWith('?')),
+    };
+    const namesOf = (person: number) => {
+      const name = people[person - 1] ?? '';
+      const names = name === former[1] ? [name, former[2] ?? ''] : [name];
+      return names.map(each => ({ name: each, username: '' }));
+    };
+    const result = mergePlay(read(remote), read(local), history, namesOf);
+    expect(write(result)).toBe(merged);
+  },
+);
+
+test.each(examplesOf('which play is which'))('%s', (_, sent = '', listed = '', found = '') => {
+  const versions = sent.split('; ').flatMap((play): SentPlay[] => {
+    const [name = '', texts = ''] = play.split(': ');
+    const [id, isCopied] = [Number.parseInt(name, 10), name.endsWith('(copied)')];
+    const base = texts.split(' → ').map(read);
+    return base.map((texts, index) => ({ id, texts, age: base.length - 1 - index, isCopied }));
+  });
+  const plays = listed
+    .split('; ')
+    .map((text, id) => ({ id, gameId: 1, date: '2026-03-01', texts: read(text) }));
+  const pairs = findSent(plays, versions);
+  expect(plays.map(play => pairs.get(play)?.id ?? '–').join('; ')).toBe(found);
 });

@@ -1,5 +1,8 @@
-import { factNames, type PlayerTexts, type PlayTexts } from '#/models/play_texts';
-import { isSamePerson } from '#/sync/find_rows';
+import { getDateStringDB } from '#/extensions/date_time';
+import { groupBy } from '#/extensions/list';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { factNames, type PlayerTexts, type PlayTexts, type PlayVersion } from '#/models/play_texts';
+import { isSamePerson, pairUp } from '#/sync/find_rows';
 import { areSameTexts, hasWords, isSameText } from '#/sync/texts';
 
 /** Whether both say the same of the same people, in whatever order. */
@@ -17,13 +20,52 @@ function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
   return players.toSorted((a, b) => (keyOf(a) < keyOf(b) ? -1 : 1));
 }
 
+/** A version in which BGG may have a play that has no id there yet. */
+export type SentPlay = Readonly<{
+  /** The id of the play here. */
+  id: number;
+  texts: PlayVersion;
+  /** How many versions were sent after this one. */
+  age: number;
+  /** It may have been sent from elsewhere, and changed there. */
+  isCopied: boolean;
+}>;
+
 /**
- * Whether a play in the user's log on BGG is this one, as it went there: the same people may have played the
- * game twice that day. Texts that BGG leaves out or writes in its own way do not count as a difference, as a play
- * that is not recognised would be there twice. If it was copied to another device, more may have been written
- * there, where nothing stands here.
+ * Which of the plays sent from here each one in the user's log on BGG is. A rematch begins as its match did, so what
+ * was sent last is looked for before all older versions, and what may have been changed elsewhere comes last.
  */
-export function isListedAs(local: PlayTexts, remote: PlayTexts, isCopied: boolean): boolean {
+export function findSent<Play extends Pick<PlayRef, 'id' | 'gameId' | 'date' | 'texts'>>(
+  listed: readonly Play[],
+  sent: readonly SentPlay[],
+): ReadonlyMap<Play, SentPlay> {
+  const dayOf = (gameId: number | string, date: string) => `${gameId} ${getDateStringDB(date)}`;
+  const byDay = groupBy(sent, ({ texts: { facts } }) => dayOf(facts.objectid, facts.playdate));
+  const ages = [...new Set(sent.map(({ age }) => age))].toSorted((a, b) => a - b);
+  const marks = [false, true].flatMap(isChanged =>
+    ages.map(age => ({ gameId, date, texts }: Play) => {
+      const those = byDay.get(dayOf(gameId, date)) ?? [];
+      return those.filter(
+        play =>
+          play.age === age &&
+          (play.isCopied || !isChanged) &&
+          wasSentAs(play.texts, texts, isChanged),
+      );
+    }),
+  );
+  // Of plays that are alike, the first one here is the first one there.
+  return pairUp(
+    listed.toSorted((a, b) => (a.id ?? 0) - (b.id ?? 0)),
+    marks,
+  );
+}
+
+/**
+ * Whether a play on BGG is this one, as it went there. Texts that BGG leaves out or writes in its own way do not count
+ * as a difference, as a play that is not recognised would be there twice. If it was copied to another device, more may
+ * have been written there, where nothing stands here.
+ */
+function wasSentAs(local: PlayTexts, remote: PlayTexts, isCopied: boolean): boolean {
   const isOpen = local.players.every(({ win }) => win !== '1');
   const isSame = (name: string, own = '', listed: string | undefined): boolean => {
     if (isSameText(name, own, listed)) return true;
@@ -36,9 +78,7 @@ export function isListedAs(local: PlayTexts, remote: PlayTexts, isCopied: boolea
     (['color', 'position'] as const).every(
       name => isBlank(listed[name]) || isSame(name, own[name], listed[name]),
     ) &&
-    (listed.score === '' ||
-      Number(listed.score) === Number(own.score) ||
-      isSame('score', own.score, listed.score));
+    (Number(listed.score) === Number(own.score) || isSame('score', own.score, listed.score));
   const left = [...local.players];
   const hasSat = (listed: PlayerTexts) => {
     const index = left.findIndex(own => isSameResult(own, listed));

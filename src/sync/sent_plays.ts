@@ -1,5 +1,4 @@
 import { getDateStringDB, pointInTime } from '#/extensions/date_time';
-import { groupBy } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -11,7 +10,7 @@ import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
 import { findRemotePlay } from '#/sync/read_remote';
-import { isListedAs } from '#/sync/same_play';
+import { findSent, type SentPlay } from '#/sync/same_play';
 import type { Outcome } from '#/sync/settle';
 
 /**
@@ -49,38 +48,21 @@ export const recognisePlays = <Play extends PlayRef>(
   gone: ReadonlySet<number> = new Set(),
 ): Promise<Readonly<{ found: ReadonlySet<number>; unknown: readonly Play[] }>> =>
   repository.transaction(async tx => {
-    const found = new Set<number>();
     const rows = await tx.playsService.getAllPlays();
     const deleted = await tx.bggChangesService.getChanges('deletedPlay');
     const taken = new Set([...rows.map(({ bggPlayId }) => bggPlayId), ...deleted.keys()]);
     const free = plays.filter(({ id }) => id && !taken.has(id));
-    const dayOf = (gameId: number | string, date: string) => `${gameId} ${getDateStringDB(date)}`;
-    const listed = groupBy(free, ({ gameId, date }) => dayOf(gameId, date));
     const linked = rows.filter(({ bggPlayId }) => bggPlayId && !gone.has(bggPlayId));
     const isLinked = new Set(linked.map(({ id }) => id));
-    const candidates = await findCandidates(tx, rows, isLinked, free, username);
-    for (const isChanged of [false, true]) {
-      for (const { id, texts, isCopied } of candidates) {
-        if (found.has(id) || (isChanged && !isCopied)) continue;
-        const those = listed.get(dayOf(texts.facts.objectid, texts.facts.playdate)) ?? [];
-        const index = those.findIndex(play => isListedAs(texts, play.texts, isChanged));
-        // The same people may have played the game twice that day: each play there is one here.
-        const [play] = index < 0 ? [] : those.splice(index, 1);
-        if (!play?.id) continue;
-        await keepBggId(tx, id, texts, play.id, username);
-        found.add(id);
-      }
+    const sent = findSent(free, await findCandidates(tx, rows, isLinked, free, username));
+    for (const [play, { id, texts }] of sent) {
+      await keepBggId(tx, id, texts, play.id ?? 0, username);
     }
-    return { found, unknown: [...listed.values()].flat() };
+    return {
+      found: new Set([...sent.values()].map(({ id }) => id)),
+      unknown: free.filter(play => !sent.has(play)),
+    };
   });
-
-/** A version in which BGG may have a play that has no id there yet. */
-type Candidate = Readonly<{
-  id: number;
-  texts: PlayVersion;
-  /** It may have been sent from elsewhere, and changed there. */
-  isCopied: boolean;
-}>;
 
 async function findCandidates(
   tx: RepositoryService,
@@ -88,14 +70,14 @@ async function findCandidates(
   isLinked: ReadonlySet<number>,
   listed: readonly PlayRef[],
   username: string | null,
-): Promise<readonly Candidate[]> {
+): Promise<readonly SentPlay[]> {
   const waiting = (await tx.bggChangesService.getUnsentChanges(['play'])).filter(
     ({ entryId }) => !isLinked.has(entryId),
   );
   const sent = waiting
     .filter(change => username === null || isFor(username, change))
     .flatMap(({ entryId: id, data: { base, isCopied = false } }) =>
-      base.map(texts => ({ id, texts, isCopied })),
+      base.toReversed().map((texts, age) => ({ id, texts, age, isCopied })),
     );
   // A play that still waits for its first upload is not on BGG, even if a similar one is.
   const others = new Set([...isLinked, ...waiting.map(({ entryId }) => entryId)]);
@@ -106,6 +88,7 @@ async function findCandidates(
   const unsent = (await readPlays(tx, unknown)).map(play => ({
     id: play.id,
     texts: PlayTexts.of(play),
+    age: 0,
     isCopied: true,
   }));
   return [...sent, ...unsent].sort((a, b) => a.id - b.id);

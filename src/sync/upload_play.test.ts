@@ -330,7 +330,7 @@ test('a play with another comment, place or length is not the one whose answer w
 test.each([
   { sent: '12', there: '12', isOurs: true },
   { sent: '12', there: '7', isOurs: false },
-  { sent: '12', there: '', isOurs: true },
+  { sent: '12', there: '', isOurs: false },
   { sent: '', there: '0', isOurs: true },
 ])('a play sent with the score "$sent", where BGG has "$there": $isOurs', async row => {
   connection = 'none';
