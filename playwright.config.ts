@@ -1,5 +1,6 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/find_browser.js';
+import './scripts/test_clock.js';
 
 /**
  * Each server takes a free port and names it once it is ready, so that several checkouts can test

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './test';
 import { logFirstPlay, restore, saveBackup, tap } from './user';
 
 test('a backup brings the whole log with its photos to another device', async ({

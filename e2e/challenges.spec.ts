@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test';
 import { now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo/demo_log';
+import { expect, test } from './test';
 import { expectAccessible, logFirstPlay, restore, tap, toListed } from './user';
 
 test('a challenge says what it needs, and follows the plays of its owner', async ({ page }) => {

@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { getQuantityPlays } from '../src/extensions/list';
 import { createDemoLog } from '../src/services/demo/demo_log';
+import { expect, type Page, test } from './test';
 import { expectAccessible, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });

@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
 import type { DatabasePage } from './database_page';
 import { KilledBrowser, serveModule } from './killed_browser';
+import { expect, type Page, test } from './test';
 
 declare const database: DatabasePage;
 

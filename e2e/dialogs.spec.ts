@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, test } from './test';
 import { expectAccessible, logFirstPlay, restore, tap, toListed, toSection } from './user';
 
 test('players change their team with one tap, also while the keyboard is open', async ({

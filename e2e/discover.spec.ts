@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { createDemoLog } from '../src/services/demo/demo_log';
+import { expect, type Page, test } from './test';
 import { expectAccessible, restore, tap, toListed } from './user';
 
 test.use({ baseURL: addressWithBgg });

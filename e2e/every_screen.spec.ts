@@ -1,11 +1,11 @@
 import { mkdirSync } from 'node:fs';
-import { expect, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import type { RouteName } from '../src/app/routes';
 import type { BoardgameTab } from '../src/models/enumerations';
 import { findFaultsInLargeLetters, setLetters } from './large_letters';
 import { logOfEverything } from './log_of_everything';
 import { findWrongMargins } from './margins';
+import { expect, test } from './test';
 import { Tour } from './tour';
 import { expectAccessible, restore } from './user';
 

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './test';
 import { expectAccessible, logFirstPlay, tap } from './user';
 
 async function addValue(page: Page, value: string) {

@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test';
 import type { FilesPage } from './files_page';
 import { KilledBrowser, serveModule } from './killed_browser';
+import { expect, test } from './test';
 
 declare const files: FilesPage;
 

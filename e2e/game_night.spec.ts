@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, test } from './test';
 import { expectAccessible, inSight, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });

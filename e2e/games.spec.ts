@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
 import { createDemoLog } from '../src/services/demo/demo_log';
+import { expect, test } from './test';
 import { restore, tap, toSection } from './user';
 
 const log = createDemoLog({ games: 12, plays: 20 });

@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addDays, firstNextMonday, getDateStringDB, now } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
 import { setLetters } from './large_letters';
+import { expect, type Page, test } from './test';
 import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user';
 
 /** The dashboard shows itself from the first game on. */

@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
 import { type BggForTests, startBggForTests } from '../fake_bgg/with_relay';
 import type { ImportPage } from './import_page';
 import { KilledBrowser, serveModule } from './killed_browser';
+import { expect, type Page, test } from './test';
 
 declare const log: ImportPage;
 

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, type Page, test } from './test';
 import { logFirstPlay, restore, tap, toListed } from './user';
 
 /** Presses a key until the control of that name has the focus, as somebody does who sees nothing. */

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, test } from './test';
 import { expectAccessible, inSight, restore, tap, toSection } from './user';
 
 test('a league is founded, and its standings follow the scores of its plays', async ({ page }) => {

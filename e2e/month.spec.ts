@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
+import { expect, type Page, test } from './test';
 import { restore, saveBackup, signIn, tap, toListed, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });

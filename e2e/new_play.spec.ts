@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { KilledBrowser } from './killed_browser';
+import { expect, type Page, test } from './test';
 import { addPlayers, expectAccessible, logFirstPlay, tap, toSection } from './user';
 
 const step = (page: Page, title: string) =>

@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addDays, now, UNDATED } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, type Page, test } from './test';
 import { Tour } from './tour';
 import { restore } from './user';
 

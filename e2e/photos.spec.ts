@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './test';
 import { logFirstPlay, tap, toSection } from './user';
 
 async function choosePhoto(page: Page, opener: string, content: Buffer) {

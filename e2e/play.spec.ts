@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './test';
 import { expectAccessible, logFirstPlay, tap, toSection } from './user';
 
 /** The rows of the result, from the best on. */

@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addDays, now } from '../src/extensions/date_time';
 import { getQuantityPlays } from '../src/extensions/list';
 import { createDemoLog } from '../src/services/demo/demo_log';
+import { expect, type Page, test } from './test';
 import { expectAccessible, restore, tap, toSection } from './user';
 
 /** An invented log of some months. */

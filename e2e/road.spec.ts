@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, type Page, test } from './test';
 import { restore, tap, toSection } from './user';
 
 const evenings = (gameId: number, month: string) =>

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { createDemoLog } from '../src/services/demo/demo_log';
+import { expect, test } from './test';
 import { expectAccessible, restore, tap, toSection } from './user';
 
 const log = createDemoLog({ games: 12, plays: 40 });

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
+import { expect, type Page, test } from './test';
 import { addPlayers, expectAccessible, tap, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });

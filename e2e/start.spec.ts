@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './test';
 import { expectAccessible, inSight, logFirstPlay, tap, toSection } from './user';
 
 const open = async (page: Page) => {

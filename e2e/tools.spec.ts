@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
 import { now } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
+import { expect, type Page, test } from './test';
 import { expectAccessible, restore, tap, toSection } from './user';
 
 const players = ['Ana', 'Bo', 'Cleo', 'Dan', 'Eva', 'Finn'];

@@ -5,6 +5,7 @@ import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
+import { ResColors } from '#/res/res_colors';
 import type { Backup } from '#/services/backup/backup';
 import { type Chance, chance } from '#/services/demo/chance';
 import {
@@ -26,7 +27,8 @@ type Evening = Readonly<{ day: string; plays: number }>;
 const OWNER = 1;
 const ANONYMOUS = players.length + 1;
 const AUTOMA = players.length + 2;
-const colors = ['Red', 'Blue', 'Green', 'Yellow', 'Black', 'White'];
+const pawnColors = ['Red', 'Blue', 'Green', 'Yellow', 'Black', 'White'];
+const personColors = ResColors.getColors();
 
 /**
  * An invented log, the same one for the same wishes, in the form in which a backup is restored. The
@@ -44,9 +46,9 @@ export function createDemoLog({
   const log = createPlays(luck, collection, evenings);
   return {
     games: collection,
-    players: createPlayers(luck),
+    players: createPlayers(),
     locations: locations.map(
-      (name, i): Stored<LocationRepository> => ({ id: i + 1, name, color: randomColor(luck) }),
+      (name, i): Stored<LocationRepository> => ({ id: i + 1, name, color: colorOf(i) }),
     ),
     ...log,
     lents: [],
@@ -104,13 +106,14 @@ function createGames(luck: Chance, count: number): Game[] {
   });
 }
 
-const randomColor = (luck: Chance): string => `ff${luck.between(0x303030, 0xd0d0d0).toString(16)}`;
+/** There is somebody in every colour that people can choose. */
+const colorOf = (i: number): string | null => personColors[i % personColors.length] ?? null;
 
-function createPlayers(luck: Chance): Stored<PlayerRepository>[] {
+function createPlayers(): Stored<PlayerRepository>[] {
   return [...players, '', ''].map((name, i) => ({
     id: i + 1,
     name,
-    color: randomColor(luck),
+    color: colorOf(i),
     me: Number(i + 1 === OWNER),
     image: null,
     bggUsername: null,
@@ -209,7 +212,7 @@ function createResults(
   const scores = people.map(() => luck.between(usualScore, 2 * usualScore));
   const best = game.calculateWinner === 1 ? Math.min(...scores) : Math.max(...scores);
   const allWin = luck.once(2);
-  const pawns = luck.some(colors, people.length);
+  const pawns = luck.some(pawnColors, people.length);
   const first = luck.between(0, people.length - 1);
   return people.map((playerId, seat) => ({
     playerId,
