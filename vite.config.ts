@@ -123,5 +123,6 @@ export default defineConfig({
     silent: 'passed-only',
     // Some tests import a whole collection, and may do so beside others on a busy computer.
     testTimeout: 120_000,
+    hookTimeout: 120_000,
   },
 });
