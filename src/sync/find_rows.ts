@@ -40,11 +40,10 @@ export function findRows(
     (player, own) => hasSameName(player, own) && hasSameResult(player, own),
     hasSameName,
     hasNameHere,
-    // The player was renamed on BGG.
+    // Somebody else sat there: BGG has the result under another name.
     (player, own) =>
       wasThere(own) &&
-      hasSameResult(player, own) &&
-      (isOnlyOne || own.score !== '' || own.win === '1'),
+      (isOnlyOne || ((own.score !== '' || own.win === '1') && hasSameResult(player, own))),
   ];
   const findBy = (isMeant: (typeof marks)[number]) => (player: PlayerTexts) =>
     [...rows.values()].filter(own => isMeant(player, own)).map(({ row }) => ({ id: row }));

@@ -236,6 +236,7 @@ test('a known play gets what was changed on BGG, also who played, where and when
   await performDownloadBGG(app);
   const [row] = await app.repository.playsService.getAllPlays();
   const play = demo.plays.find(({ id }) => id === row?.bggPlayId);
+  const [replaced, ...others] = play?.players ?? [];
   Object.assign(play as object, {
     quantity: 3,
     length: 12,
@@ -243,7 +244,7 @@ test('a known play gets what was changed on BGG, also who played, where and when
     nowinstats: true,
     date: '2001-01-01',
     location: 'Elsewhere',
-    players: [...(play?.players ?? []), { ...play?.players[0], name: 'Max', username: '' }],
+    players: [...others, { ...replaced, name: 'Max', username: '' }],
   });
   await performDownloadBGG(app);
   const changed = await PlaysModule.getPlaysById(app, row?.id ?? 0);
@@ -255,14 +256,19 @@ test('a known play gets what was changed on BGG, also who played, where and when
     notes: 'Again!',
     noInStats: true,
   });
-  expect(changed?.players.map(({ player }) => player.name)).toContain('Max');
+  const players = changed?.players.map(({ player, score }) => [player.name, String(score ?? '')]);
+  expect(players).toHaveLength(others.length + 1);
+  expect(players).toContainEqual(['Max', replaced?.score]);
+  const people = await app.repository.playersService.getPlayers();
+  expect(people.map(({ name }) => name)).toContain(replaced?.name);
 });
 
 test('BGG has what was changed here as well as there, and texts that no field here can hold', async () => {
   const [known] = demo.plays;
-  const [player] = known?.players ?? [];
-  if (!known || !player) throw new Error('No play');
+  const [player, other] = known?.players ?? [];
+  if (!known || !player || !other) throw new Error('No play');
   Object.assign(player, { score: '7+3', position: 'good', rating: '8', isNew: true });
+  Object.assign(other, { score: '+46' });
   await performDownloadBGG(app);
   const rows = await app.repository.playsService.getAllPlays();
   const row = rows.find(({ bggPlayId }) => bggPlayId === known.id);
@@ -285,6 +291,8 @@ test('BGG has what was changed here as well as there, and texts that no field he
     '/login/api/v1',
     '/geekplay.php',
   ]);
+  const { players } = (await PlaysModule.getPlaysById(app, row?.id ?? 0)) ?? {};
+  expect(players).toContainEqual(expect.objectContaining({ score: 46 }));
 });
 
 test('plays that are logged on BGG while its pages are read come along', async () => {

@@ -3,7 +3,7 @@ import { pointInTime } from '#/extensions/date_time';
 import { type PlayerTexts, type PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
-import { areSameTexts, isSameText, isWritten, joinTexts, type Texts } from '#/sync/texts';
+import { areSameTexts, isSameText, isWritten, joinTexts, spelled, type Texts } from '#/sync/texts';
 
 /** Somebody at the table after a merge, with what each side had. */
 export type MergedPlayer = Readonly<{
@@ -75,8 +75,23 @@ export function mergePlay(
 ): MergedPlay {
   const { base, unanswered } = history;
   const rows = findRows(remote.players, local.players, base, namesOf);
-  const isFirst = base.length === 0 && local.players.length > 0;
+  const found = new Set(rows.values());
+  const isHere = (row: number) => local.players.some(player => player.row === row);
+  const isFirst = base.length === 0 && !local.players.every(({ row }) => found.has(row));
   const strangers = isFirst ? remote.players.filter(player => !rows.has(player)) : [];
+
+  const there = remote.players.map(player => ({ ...player, row: rows.get(player) ?? 0 }));
+  const withResults = ({ facts }: Pick<PlayTexts, 'facts'>, players: readonly Result[]): Texts => ({
+    ...facts,
+    results: writeResults(players.filter(({ row }) => found.has(row) && isHere(row))),
+  });
+  const remoteTexts = withResults(remote, there);
+  const { results, ...facts } = merge(
+    remoteTexts,
+    withResults(local, local.players),
+    { unanswered, base: base.map(version => withResults(version, version.players)) },
+    { isWanted },
+  );
 
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
     const row = rows.get(player);
@@ -85,11 +100,10 @@ export function mergePlay(
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
     const known = { unanswered, base: resultsOf(base, row).map(textsOf) };
-    const texts = merge(player, textsOf(own), known, { isWanted });
-    return [{ texts: texts as PlayerTexts, remote: player, local: own }];
+    const texts = merge(player, textsOf(own), known, { isWanted }) as PlayerTexts;
+    const { score, win } = results === remoteTexts.results ? player : own;
+    return [{ texts: { ...texts, score, win }, remote: player, local: own }];
   });
-  const found = new Set(rows.values());
-  const isHere = (row: number) => local.players.some(player => player.row === row);
   const unlisted = local.players.filter(player => {
     const versions = resultsOf(base, player.row);
     const [latest] = versions.slice(-1);
@@ -98,12 +112,7 @@ export function mergePlay(
     return !found.has(player.row) && (isWanted || !hasLeft);
   });
   return {
-    facts: merge(
-      remote.facts,
-      local.facts,
-      { unanswered, base: base.map(({ facts }) => facts) },
-      { isWanted },
-    ) as PlayTexts['facts'],
+    facts: facts as PlayTexts['facts'],
     left: [...found].filter(row => !isHere(row)),
     strangers,
     players: [
@@ -112,6 +121,16 @@ export function mergePlay(
     ],
   };
 }
+
+type Result = Readonly<Record<'score' | 'win', string> & { row: number }>;
+
+/** All scores and victories as one text: with some of each side, a play might have two winners, or none. */
+const writeResults = (players: readonly Result[]): string =>
+  players
+    .filter(({ score, win }) => score !== '' || win === '1')
+    .toSorted((a, b) => a.row - b.row)
+    .map(({ row, score, win }) => [row, spelled('score', score), win].join(' '))
+    .join();
 
 export const textsOf = ({
   row: _,

@@ -1,3 +1,4 @@
+import { toInteger } from '#/bggapi/bgg2/spec';
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
@@ -60,6 +61,9 @@ export async function pullPlay(
   };
 }
 
+/** For a name on BGG that means nobody here. */
+const nobody = { person: 0 };
+
 /** The versions of the play with what BGG says by now. Its lists lag behind: older texts are no news. */
 function addRemote(
   base: readonly PlayVersion[],
@@ -79,8 +83,10 @@ function addRemote(
     const versions = resultsOf(base, own.row);
     const [known] = versions.slice(-1);
     if (!player.remote) return known ?? [];
-    const { person } = isSameText('name', own.name, player.remote.name) ? own : (known ?? own);
-    return { ...update(player.remote, versions.map(textsOf)), row: own.row, person };
+    const texts = update(player.remote, versions.map(textsOf));
+    const isCalledSo = ({ name }: PlayerTexts) => isSameText('name', name, texts.name);
+    const { person } = isCalledSo(player.texts) ? own : (versions.find(isCalledSo) ?? nobody);
+    return { ...texts, row: own.row, person };
   });
   const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
   const strangers = merged.strangers.map((texts, index) => ({
@@ -131,8 +137,8 @@ async function storeFacts(
     ...(isNew('playdate') && { playDate: day + play.playDate.slice(day.length) }),
     ...(isNew('location') && { locationId: await findOrAddLocation(tx, merged.location) }),
     ...(game && { gameId: game.id }),
-    ...(isNew('length') && { length: Number(merged.length) }),
-    ...(isNew('quantity') && { quantity: Number(merged.quantity) }),
+    ...(isNew('length') && { length: toInteger(merged.length) ?? 0 }),
+    ...(isNew('quantity') && { quantity: toInteger(merged.quantity) ?? 1 }),
     ...(isNew('incomplete') && { incomplete: Number(merged.incomplete) }),
     ...(isNew('nowinstats') && { noInStats: Number(merged.nowinstats) }),
   };
@@ -140,8 +146,7 @@ async function storeFacts(
 }
 
 /** BGG also takes a score like "7+3", which no column can hold. */
-const isWhole = (text: string): boolean => /^-?\d+$/.test(text);
-const oddText = (text: string): string => (isWhole(text) ? '' : text);
+const oddText = (text: string): string => (toInteger(text) === null ? text : '');
 
 /** Returns the row of each player. Results of other players are deleted. */
 async function storePlayers(
@@ -150,20 +155,12 @@ async function storePlayers(
   merged: readonly MergedPlayer[],
   people: People,
 ): Promise<readonly number[]> {
-  // If the log knows the new name, it belongs to another person. If not, the same person was renamed.
-  const isRenamed = ({ local, texts }: MergedPlayer) =>
-    local !== null && !isSameText('name', local.name, texts.name);
-  const seated = merged.flatMap(player =>
-    player.local && !isRenamed(player) ? player.local.person : [],
-  );
-  const renamed = people.find(
-    merged.filter(isRenamed).map(({ texts }) => texts),
-    seated,
-  );
-  const personOf = (player: MergedPlayer) =>
-    (isRenamed(player) && renamed(player.texts)?.id) || player.local?.person;
-  const added = await people.findOrAdd(
-    merged.flatMap(({ local, texts }) => (local ? [] : texts)),
+  // Whoever has another name than before took the place of somebody else.
+  const personOf = ({ local, texts }: MergedPlayer) =>
+    local && isSameText('name', local.name, texts.name) ? local.person : null;
+  const newcomers = merged.filter(player => personOf(player) === null);
+  const findPerson = await people.findOrAdd(
+    newcomers.map(({ texts }) => texts),
     merged.flatMap(player => personOf(player) ?? []),
   );
 
@@ -171,7 +168,7 @@ async function storePlayers(
   const changes: [number, Partial<PlayersPlaysRepository>][] = [];
   for (const player of merged) {
     const { local, texts } = player;
-    const result = { ...toResult(texts), playerId: personOf(player) ?? added(texts).id };
+    const result = { ...toResult(texts), playerId: personOf(player) ?? findPerson(texts).id };
     if (local) changes.push([local.row, result]);
     rows.push(local?.row ?? (await tx.playsService.addPlayerPlay({ ...result, playId: play.id })));
   }
@@ -182,8 +179,8 @@ async function storePlayers(
 }
 
 const toResult = ({ color, position, score, win }: PlayerTexts) => ({
-  score: isWhole(score) ? Number(score) : null,
+  score: toInteger(score),
   winner: Number(win === '1'),
   color: color || null,
-  seatOrder: Number(position) || null,
+  seatOrder: toInteger(position) || null,
 });

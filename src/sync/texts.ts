@@ -18,7 +18,7 @@ export const areSameTexts = (one: Texts, other: Texts): boolean =>
   Object.keys(one).every(name => isSameText(name, one[name], other[name]));
 
 /** Before they are compared: BGG spells some texts in another way than they were sent. */
-function spelled(name: string, text: string): string {
+export function spelled(name: string, text: string): string {
   if (name === 'playdate') return text.slice(0, 10);
   if (name === 'quantity') return text || '1';
   if (name === 'name' || name === 'username') return wordsOf(text).toLowerCase();

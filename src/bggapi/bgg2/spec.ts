@@ -71,7 +71,8 @@ export const readList = <T>(
   spec: XmlObjectSpec<T>,
 ): readonly T[] => descendants(element, name).map(spec.decode);
 
-function toInteger(text: string | undefined): number | null {
+/** The same for a text that BGG gives as it was typed, such as a score. */
+export function toInteger(text: string | undefined): number | null {
   const value = /^\s*[+-]?\d+\s*$/.test(text ?? '') ? Number(text) : null;
   return Number.isSafeInteger(value) ? value : null;
 }
