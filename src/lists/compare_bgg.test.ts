@@ -11,6 +11,7 @@ import { PlaysNewState } from '#/store/new_play';
 import { UpdateBGGState } from '#/store/update_bgg';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { allSent } from '#/sync/test_uploads';
+import type { Account } from '../../fake_bgg/accounts';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -172,16 +173,60 @@ test('what was changed on BGG right after an import is a difference', async () =
   expect(UpdateBGGState.hasSameEntries(updateBGG)).toBe(false);
 });
 
+test('names the games and plays that were corrected elsewhere, until an import brings them', async () => {
+  connect('meeple');
+  await app.repository.backupService.restoreBackup(testBackup({}));
+  await performDownloadBGG(app);
+  await allSent();
+  const nora = service.bgg.world.accounts.find(({ username }) => username === 'nora') as Account;
+  const [item] = nora.collection;
+  const play = nora.plays.find(({ players }) => players.length > 1);
+  const [player] = play?.players ?? [];
+  Object.assign(item ?? {}, { comment: 'Sleeved', rating: 3.5 });
+  Object.assign(play ?? {}, { comments: 'Counted again' });
+  Object.assign(player ?? {}, { score: '71', win: !player?.win });
+
+  const look = async () => {
+    await reloadInfoForUpdateBGG(app);
+    const { updateBGG } = app.store.getState();
+    expect(updateBGG.waiting).toEqual([]);
+    expect(UpdateBGGState.isBehindBGG(updateBGG)).toBe(updateBGG.conflicts.length > 0);
+    return updateBGG.conflicts.map(({ kind, texts }) => [kind, ...texts]);
+  };
+  expect(await look()).toEqual([
+    ['game', 'my_rating_bgg', 'notes'],
+    ['play', 'notes', 'score', 'winner'],
+  ]);
+  await performDownloadBGG(app);
+  expect(await look()).toEqual([]);
+});
+
 test('counts the games that BGG cannot have, with their plays', async () => {
   connect('meeple');
   await reloadInfoForUpdateBGG(app);
-  expect(app.store.getState().updateBGG.unknown).toEqual({ games: 1, plays: 1, notOnBgg: 2 });
+  expect(app.store.getState().updateBGG.unknown).toEqual({ games: 1, plays: 1 });
+  expect(app.store.getState().updateBGG.here).toEqual({ games: 2, plays: 3 });
 });
 
 test('shows anybody’s entries without signing in', async () => {
   await reloadInfoForUpdateBGG(app, { fakeUser: 'nora' });
   expect(compared()).toMatchObject({ logged: true, items: 60, playsRef: 45 });
   expect(service.bgg.requests.some(({ method }) => method === 'POST')).toBe(false);
+});
+
+test('finds what the log of one user has in common with another one’s', async () => {
+  connect('meeple');
+  await app.repository.backupService.restoreBackup(testBackup({}));
+  await performDownloadBGG(app);
+  const countOthers = async (fakeUser: string) => {
+    await reloadInfoForUpdateBGG(app, { fakeUser });
+    return UpdateBGGState.getGamesOnlyInBGG(app.store.getState().updateBGG).length;
+  };
+  const [nora, demo] = ['nora', 'demo'].map(
+    name => service.bgg.world.accounts.find(({ username }) => username === name)?.collection ?? [],
+  );
+  const own = new Set(nora?.map(({ gameId }) => gameId));
+  expect(await countOthers('demo')).toBe(demo?.filter(({ gameId }) => !own.has(gameId)).length);
 });
 
 test('signs in once for several comparisons, and again after a refusal', async () => {

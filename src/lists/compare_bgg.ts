@@ -1,4 +1,4 @@
-import { getQuantityPlays } from '#/extensions/list';
+import { getQuantityPlays, groupBy } from '#/extensions/list';
 import { latest } from '#/lists/latest';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -14,9 +14,11 @@ import {
   type WaitingChange,
 } from '#/store/update_bgg';
 import { isFor, readOwners } from '#/sync/accounts';
+import { findGameConflicts, findPlayConflicts } from '#/sync/conflicts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { readRemoteCollection, readRemotePlays } from '#/sync/read_remote';
 import { signIn } from '#/sync/send_all';
+import { countUnknown } from '#/sync/unknown_games';
 
 type Comparison = Partial<UpdateBGGState>;
 
@@ -73,36 +75,44 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const all = await repository.playsService.getAllPlays();
     const ownerOf = await readOwners(repository, 'play');
     const entryOwnerOf = await readOwners(repository, 'entry');
+    // Beside somebody else's lists, all of the log counts.
+    const isOwn = (owner: Readonly<{ username: string | null }>) =>
+      fakeUser !== null || isFor(username, owner);
+    const items = await leaveOutDeletedEntries(services, collection.items);
+    const games = (await repository.gamesService.getGamesInBGG()).filter(
+      game => !collection.unlisted.has(game.bggCollId ?? 0) && isOwn(entryOwnerOf(game)),
+    );
+    // Also plays that were never uploaded.
+    const plays = all.filter(
+      play =>
+        isKnown.get(play.gameId) && !log.unlisted.has(play.bggPlayId ?? 0) && isOwn(ownerOf(play)),
+    );
     const comparison = {
-      logged: true,
-      items: await leaveOutDeletedEntries(services, collection.items),
-      playsRef: log.items,
-      games: (await repository.gamesService.getGamesInBGG()).filter(
-        game =>
-          !collection.unlisted.has(game.bggCollId ?? 0) && isFor(username, entryOwnerOf(game)),
-      ),
-      // Also plays that were never uploaded.
-      plays: all.filter(
-        play =>
-          isKnown.get(play.gameId) &&
-          !log.unlisted.has(play.bggPlayId ?? 0) &&
-          isFor(username, ownerOf(play)),
-      ),
-      unknown: {
-        games: rows.filter(game => game.visible && !GameState.hasBggId(game)).length,
-        plays: getQuantityPlays(all.filter(({ gameId }) => isKnown.get(gameId) === false)),
-        notOnBgg: getQuantityPlays(all.filter(({ bggPlayId }) => !bggPlayId)),
+      ...{ logged: true, items, games, playsRef: log.items, plays },
+      here: {
+        games: rows.filter(({ visible }) => visible).length,
+        plays: getQuantityPlays(all),
       },
+      unknown: countUnknown(rows, all),
     };
-    const waiting = fakeUser ? [] : await getWaiting(services, username, comparison, rows, all);
-    return { ...comparison, waiting };
+    if (fakeUser) return comparison;
+    const conflicts = [
+      ...(await findGameConflicts(
+        repository,
+        games,
+        groupBy(items, ({ id }) => id),
+      )),
+      ...(await findPlayConflicts(repository, plays, log.items)),
+    ];
+    const waiting = await getWaiting(services, username, { ...comparison, conflicts }, rows, all);
+    return { ...comparison, conflicts, waiting };
   } catch (error) {
     if (error instanceof JobError) return { problem: error.text };
     throw error;
   }
 }
 
-type Lists = Pick<UpdateBGGState, 'items' | 'playsRef' | 'games' | 'plays'>;
+type Lists = Pick<UpdateBGGState, 'items' | 'playsRef' | 'games' | 'plays' | 'conflicts'>;
 
 /**
  * Changes that BGG's lists do not show yet: they wait to be sent, were refused, or were sent within the hour,
@@ -133,17 +143,24 @@ async function getWaiting(
   });
 }
 
-/** The games and plays that are on one side only, or differ, by kind and id as `WaitingChange` has them. */
+/** The games and plays of which BGG may show an earlier state, by kind and id as `WaitingChange` has them. */
 function findDifferences(lists: Lists): ReadonlySet<string> {
   const comparison = { ...UpdateBGGState.init(), ...lists };
-  const conflicts = UpdateBGGState.getGamesConflicsCollection(comparison);
-  const keys = (kind: WaitingChange['kind'], list: readonly Readonly<{ id: number | null }>[]) =>
-    list.map(({ id }) => `${kind} ${id}`);
+  const keys = (kind: WaitingChange['kind'], ids: readonly (number | null)[]) =>
+    ids.map(id => `${kind} ${id}`);
   return new Set([
-    ...keys('play', UpdateBGGState.getPlaysOnlyInLocal(comparison)),
-    ...keys('deletedPlay', UpdateBGGState.getPlaysOnlyInBGG(comparison)),
-    ...[...UpdateBGGState.getGamesOnlyInLocal(comparison), ...conflicts].map(
-      ({ bggId }) => `game ${bggId}`,
+    ...keys(
+      'play',
+      UpdateBGGState.getPlaysOnlyInLocal(comparison).map(({ id }) => id),
     ),
+    ...keys(
+      'deletedPlay',
+      UpdateBGGState.getPlaysOnlyInBGG(comparison).map(({ id }) => id),
+    ),
+    ...keys(
+      'game',
+      UpdateBGGState.getGamesOnlyInLocal(comparison).map(({ bggId }) => bggId),
+    ),
+    ...lists.conflicts.flatMap(({ kind, id, isBehind }) => (isBehind ? `${kind} ${id}` : [])),
   ]);
 }

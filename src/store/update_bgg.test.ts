@@ -4,7 +4,7 @@ import { eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
-import { UpdateBGGState } from '#/store/update_bgg';
+import { type Conflict, UpdateBGGState } from '#/store/update_bgg';
 
 const item = (id: number, collid: number, values: Partial<ItemRef> = {}): ItemRef => ({
   id,
@@ -67,35 +67,32 @@ test('each side names what the other one lacks', () => {
   expect(UpdateBGGState.hasSameEntries(state)).toBe(false);
 });
 
-test('a game whose statuses differ is named with those that do', () => {
-  const items = [item(13, 1), item(13, 2, { own: false, wishlist: true })];
-  const conflicts = (local: GameRepository) =>
-    UpdateBGGState.getGamesConflicsCollection(compare({ items, games: [local] }));
-
-  expect(conflicts(game(13, 1))).toEqual([]);
-  expect(conflicts(game(13, 9))).toEqual([]);
-  expect(conflicts(game(13, 2))).toMatchObject([
-    { bggId: 13, collId: 2, collection: { own: true, wishlist: true, fortrade: false } },
-  ]);
-  // The game was never linked, or is linked to another account's entry.
-  expect(conflicts(game(13, 9, { own: 0, prevowned: 1 }))).toMatchObject([
-    { bggId: 13, collId: 1 },
-  ]);
-  const wish = { own: 0, wishlist: 1 };
-  expect(conflicts(game(13, 2, { ...wish, wishlistpriority: 0 }))).toEqual([]);
-  expect(conflicts(game(13, 2, { ...wish, wishlistpriority: 1 }))).toMatchObject([
-    { collection: { own: false, wishlist: false, wishlistpriority: 1 } },
-  ]);
-  expect(conflicts(game(13, 1, { wishlistpriority: 1 }))).toEqual([]);
+const conflict = (kind: Conflict['kind'], id: number): Conflict => ({
+  ...{ kind, id, name: 'Azul', date: null, texts: ['own'], isBehind: false },
 });
 
-test('an import is enough only while this device has nothing that BGG lacks', () => {
-  const behind = compare({ playsRef: [playRef(7), playRef(8)], plays: [play(7)] });
-  expect(UpdateBGGState.lacksOnlyHere(behind)).toBe(true);
-  const others = [
-    compare({ playsRef: [playRef(7)], plays: [play(7)] }),
-    { ...behind, plays: [play(7), play(null)] },
-    { ...behind, items: [item(13, 1)], games: [game(13, 1, { own: 0 })] },
-  ];
-  expect(others.map(UpdateBGGState.lacksOnlyHere)).toEqual([false, false, false]);
+test('a change that is on its way is no conflict', () => {
+  const waiting = { kind: 'play', id: 7, name: 'Azul', refusal: null, account: null } as const;
+  const state = compare({
+    conflicts: [conflict('play', 7), conflict('game', 7)],
+    waiting: [waiting],
+  });
+  expect(UpdateBGGState.getConflicts(state, 'play')).toEqual([]);
+  expect(UpdateBGGState.getConflicts(state, 'game')).toHaveLength(1);
+});
+
+test.each<[string, Partial<UpdateBGGState>, boolean]>([
+  ['a play that is only on BGG', { playsRef: [playRef(7)] }, true],
+  ['a play that says something else there', { conflicts: [conflict('play', 1)] }, true],
+  ['a game that has left BGG', { items: [item(13, 1)], games: [game(13, 1), game(14, 2)] }, true],
+  [
+    'a game that never was on BGG',
+    { items: [item(13, 1)], games: [game(13, 1), game(14, null)] },
+    false,
+  ],
+  ['a game, of an empty collection', { games: [game(13, 1)] }, false],
+  ['a play that is only here', { plays: [play(null)] }, false],
+])('an import comes first for %s: %s', (_, values, isFirst) => {
+  expect(UpdateBGGState.isBehindBGG(compare(values))).toBe(isFirst);
+  expect(UpdateBGGState.hasSameEntries(compare(values))).toBe(false);
 });

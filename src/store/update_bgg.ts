@@ -1,8 +1,7 @@
 import { dequal } from 'dequal';
-import { getDuplicatesBy, groupBy } from '#/extensions/list';
+import { getDuplicatesBy } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
@@ -15,9 +14,11 @@ export type UpdateBGGState = Readonly<{
   games: readonly GameRepository[];
   playsRef: readonly PlayRef[];
   plays: readonly PlaysRepository[];
+  conflicts: readonly Conflict[];
   waiting: readonly WaitingChange[];
-  /** How many games BGG does not know, with their plays; and how many plays it has not for any reason. */
-  unknown: Readonly<{ games: number; plays: number; notOnBgg: number }>;
+  /** How much there is here, whether BGG can have it or not. */
+  here: Readonly<{ games: number; plays: number }>;
+  unknown: UnknownGames;
   logged: boolean;
   loading: boolean;
   /** Why BGG's lists are missing, where that is known. */
@@ -39,13 +40,22 @@ export type WaitingChange = Readonly<{
   account: string | null;
 }>;
 
-/** A game whose statuses differ: `collection` marks those that do. */
-export type GameCollection = Readonly<{
-  collection: EditCollection;
-  bggId: number;
-  collId: number;
+/** A game or play that both sides have, and of which BGG says something else. */
+export type Conflict = Readonly<{
+  kind: 'game' | 'play';
+  /** As in a `WaitingChange`. */
+  id: number;
   name: string;
+  /** The day of the play. */
+  date: string | null;
+  /** The labels of what differs. */
+  texts: readonly TextKey[];
+  /** BGG's lists still show what it was told before. */
+  isBehind: boolean;
 }>;
+
+/** How many games BGG does not know, and how many plays they have. */
+export type UnknownGames = Readonly<{ games: number; plays: number }>;
 
 /** An entry without an id is on one side only. */
 const without = <Item>(
@@ -76,8 +86,10 @@ export const UpdateBGGState = {
     games: [],
     playsRef: [],
     plays: [],
+    conflicts: [],
     waiting: [],
-    unknown: { games: 0, plays: 0, notOnBgg: 0 },
+    here: { games: 0, plays: 0 },
+    unknown: { games: 0, plays: 0 },
     logged: false,
     loading: false,
     problem: null,
@@ -115,60 +127,33 @@ export const UpdateBGGState = {
     return without(games, bggIdOf, items.map(idOf)).filter(({ bggId }) => !isOnItsWay(bggId));
   },
 
-  /**
-   * A game that BGG has twice is compared with the copy that it was linked to; without one, it is
-   * enough that any copy says the same.
-   */
-  getGamesConflicsCollection(state: UpdateBGGState): GameCollection[] {
-    const isOnItsWay = isUnderWay(state, 'game');
-    const itemsByGame = groupBy(state.items, idOf);
-    return state.games.flatMap(game => {
-      if (isOnItsWay(game.bggId)) return [];
-      const copies = itemsByGame.get(game.bggId ?? 0) ?? [];
-      const linked = copies.filter(({ collid }) => collid === game.bggCollId);
-      const conflicts = (linked.length > 0 ? linked : copies).map(item => ({
-        collection: differences(game, item),
-        bggId: item.id,
-        collId: item.collid,
-        name: game.name,
-      }));
-      const isConflict = ({ collection }: GameCollection) =>
-        Object.values(collection).some(Boolean);
-      return conflicts.every(isConflict) ? conflicts.slice(0, 1) : [];
-    });
+  getConflicts(state: UpdateBGGState, kind: Conflict['kind']): readonly Conflict[] {
+    const isOnItsWay = isUnderWay(state, kind);
+    return state.conflicts.filter(
+      ({ id, ...conflict }) => conflict.kind === kind && !isOnItsWay(id),
+    );
   },
 
   hasSameEntries: (state: UpdateBGGState): boolean =>
+    !UpdateBGGState.isBehindBGG(state) &&
+    UpdateBGGState.getGamesOnlyInLocal(state).length === 0 &&
+    UpdateBGGState.getPlaysOnlyInLocal(state).length === 0,
+
+  /**
+   * Whether an import would change something here. It comes before anything is sent, or a game that has left the
+   * collection on BGG would return there. Of an empty collection an import takes no notice.
+   */
+  isBehindBGG: (state: UpdateBGGState): boolean =>
     [
       UpdateBGGState.getGamesOnlyInBGG(state),
-      UpdateBGGState.getGamesOnlyInLocal(state),
       UpdateBGGState.getPlaysOnlyInBGG(state),
-      UpdateBGGState.getPlaysOnlyInLocal(state),
-      UpdateBGGState.getGamesConflicsCollection(state),
-    ].every(list => list.length === 0),
-
-  /** Then an import brings both in step, and there is nothing to send. */
-  lacksOnlyHere: (state: UpdateBGGState): boolean =>
-    !UpdateBGGState.hasSameEntries(state) &&
-    [
-      state.waiting,
-      UpdateBGGState.getGamesOnlyInLocal(state),
-      UpdateBGGState.getPlaysOnlyInLocal(state),
-      UpdateBGGState.getGamesConflicsCollection(state),
-    ].every(list => list.length === 0),
+      UpdateBGGState.getConflicts(state, 'game'),
+      UpdateBGGState.getConflicts(state, 'play'),
+      state.items.length > 0
+        ? UpdateBGGState.getGamesOnlyInLocal(state).filter(({ bggCollId }) => bggCollId)
+        : [],
+    ].some(list => list.length > 0),
 };
-
-function differences(game: GameRepository, item: ItemRef): EditCollection {
-  return {
-    ...eachStatus(status => (game[status] === 1) !== item[status]),
-    // It says nothing of a game that nobody wishes for, and BGG gives one to all that lack it.
-    wishlistpriority: Number(
-      game.wishlist === 1 &&
-        item.wishlist &&
-        (game.wishlistpriority || 3) !== item.wishlistpriority,
-    ),
-  };
-}
 
 const slice = defineSlice(UpdateBGGState.init);
 

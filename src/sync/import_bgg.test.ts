@@ -435,18 +435,15 @@ test.each<[string, string, () => void, string]>([
   expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 1 });
 });
 
-test('who has plays on BGG but no games hears what brings them here, and keeps the own games', async () => {
+test('who has plays on BGG but no games gets them, and keeps the own games', async () => {
   await app.repository.backupService.restoreBackup(
     testBackup({ games: [{ ...azul, bggId: 1, bggCollId: 1_001_000 }] }),
   );
-  const games = demo.collection.splice(0);
-  expect(await performDownloadBGG(app)).toBe('failed');
-  expect(app.progress.progress.subtitle).toBe(app.texts.text('no_games_in_bgg'));
-  expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 1 });
-
-  demo.collection.push(...games.slice(0, 1));
+  demo.collection.splice(0);
   expect(await performDownloadBGG(app)).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe(app.texts.text('no_games_in_bgg'));
   expect((await getLog()).plays).toHaveLength(demo.plays.length);
+  expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 1 });
 });
 
 test('a log that came from another account is mixed with the own one only if the user says so', async () => {

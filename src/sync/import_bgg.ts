@@ -39,15 +39,16 @@ export async function performDownloadBGG(
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
     const { items, unlisted } = await loadCollection(services, username);
-    // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
-    if (items.length === 0) {
-      // BGG has signed the user in, so the name is spelled right.
-      throw new JobError(of ? 'bgg_no_collection' : 'no_games_in_bgg', username);
-    }
-    const lastCollId = Math.max(...items.map(({ collid }) => collid));
+    const isEmpty = items.length === 0;
+    // BGG has signed the user in, so that name is spelled right.
+    if (isEmpty && of) throw new JobError('bgg_no_collection', username);
+    const lastCollId = Math.max(0, ...items.map(({ collid }) => collid));
     await services.repository.bggNotesService.noteImport(username, lastCollId);
     const entries = await leaveOutDeletedEntries(services, items);
-    const missingGames = await importCollection(services, username, entries, unlisted);
+    // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
+    const missingGames = isEmpty
+      ? null
+      : await importCollection(services, username, entries, unlisted);
     // The first covers of the shelf have their shapes by the time that the plays are there.
     void measure();
     const plays = await importPlays(services, username);
@@ -58,6 +59,7 @@ export async function performDownloadBGG(
     const linked = await services.repository.transaction(tx => linkGamesByName(services, tx));
     await services.repository.bggNotesService.setImportDone();
     const remarks = [
+      isEmpty && services.texts.text('no_games_in_bgg'),
       linked > 0 && services.texts.replaceText('games_linked_to_bgg', '%%GAMES%%', linked),
       plays.unlisted > 0 &&
         services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),

@@ -16,6 +16,7 @@ import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
 import { recognisePlays } from '#/sync/sent_plays';
 import type { Outcome } from '#/sync/settle';
 import { startSendingChanges } from '#/sync/start_sending';
+import { countUnknown, describeUnknown } from '#/sync/unknown_games';
 import { uploadGame } from '#/sync/upload_game';
 
 /**
@@ -31,13 +32,17 @@ export async function performUploadBGG(
   const { username } = store.getState().collectionBGG;
   const titles = {
     title: texts.replaceText('notif_upload_bgg_title', '%user%', username ?? ''),
-    completed: 'notif_upload_completed_title',
+    completed: 'process_completed',
     failed: 'notif_upload_error_title',
   } as const;
   const result = await runJob(services, titles, async job => {
     const user = await signIn(job);
     const ofGames = await uploadGames(job, user);
     failUnlessDone([...ofGames, ...(await uploadPlays(job, user, areDeleted))]);
+    const { gamesService, playsService } = job.repository;
+    const games = await gamesService.getGames({ onlyVisible: false });
+    const unknown = countUnknown(games, await playsService.getAllPlays());
+    return describeUnknown(texts, unknown) ?? texts.text('notif_upload_completed_title');
   });
   // Deletions are left, and what may only wait for BGG's lists.
   if (result !== 'busy') startSendingChanges(services);

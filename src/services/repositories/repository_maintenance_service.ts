@@ -7,6 +7,7 @@ const oddities = {
   repeated: 'quantity > 1',
   withoutPlayers: 'players = 0',
   notOnBgg: 'ifnull(bggPlayId, 0) = 0',
+  ofUnknownGames: 'ifnull(bggId, 0) = 0',
   online: 'online = 1',
   noInStats: 'noInStats = 1',
   /** Several people played once, and nobody won. */
@@ -33,7 +34,7 @@ export class RepositoryMaintenanceService extends DatabaseService {
     );
     const [row = {}] = await this.database.all(
       `SELECT ${columns} FROM (
-         SELECT Plays.id, ifnull(quantity, 1) AS quantity, bggPlayId, online, noInStats,
+         SELECT Plays.id, ifnull(quantity, 1) AS quantity, bggPlayId, bggId, online, noInStats,
            count(result.id) AS players, total(result.winner) AS winners
          FROM Plays JOIN BoardGame ON BoardGame.id = gameId
          LEFT JOIN PlayersPlays AS result ON playId = Plays.id

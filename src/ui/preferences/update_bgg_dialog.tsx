@@ -6,11 +6,11 @@ import { getHumanDateStringLang } from '#/extensions/date_time';
 import { getQuantityPlays, groupBy, sum } from '#/extensions/list';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { collectionStatuses } from '#/models/edit_collection';
 import { recordText } from '#/models/record_text';
 import { green, orange, red } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
-import { type GameCollection, UpdateBGGState, type WaitingChange } from '#/store/update_bgg';
+import { type Conflict, UpdateBGGState, type WaitingChange } from '#/store/update_bgg';
+import { describeUnknown } from '#/sync/unknown_games';
 import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import css from '#/ui/preferences/update_bgg_dialog.module.css';
 import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
@@ -56,19 +56,9 @@ export function verdictOf(texts: BoardGamesLocalizations, comparison: UpdateBGGS
   return {
     icon: 'thumb_up',
     color: green[500],
-    text: textOfUnknown(texts, comparison) ?? texts.text('upload_bgg_synced_msg'),
+    text: describeUnknown(texts, comparison.unknown) ?? texts.text('upload_bgg_synced_msg'),
     isSettled: true,
   };
-}
-
-/** null when BGG knows all games. */
-function textOfUnknown(
-  texts: BoardGamesLocalizations,
-  { unknown: { games, plays } }: UpdateBGGState,
-): string | null {
-  if (games === 0) return null;
-  const text = plays > 0 ? 'games_unknown_to_bgg' : 'games_unknown_to_bgg_unplayed';
-  return texts.replaceSomeText(text, { '%%GAMES%%': games, '%%PLAYS%%': plays });
 }
 
 /** Compares this device with BGG, and offers to send or import the differences. */
@@ -86,7 +76,7 @@ export function UpdateBGGDialog() {
   const { text, isSettled } = verdictOf(texts, comparison);
   const sending: DialogAction = { text: 'upload', run: () => follow(upload) };
   const importing: DialogAction = { text: 'download', run: () => follow(download) };
-  const transfers = UpdateBGGState.lacksOnlyHere(comparison)
+  const transfers = UpdateBGGState.isBehindBGG(comparison)
     ? [importing, sending]
     : [sending, importing];
   return (
@@ -108,10 +98,10 @@ export function UpdateBGGDialog() {
 }
 
 function Comparison() {
-  const { texts } = useApp();
+  const { navigator, texts } = useApp();
   const { comparison } = useViewModel(UploadBGGViewModel);
   const lists = useMemo(() => listsOf(texts, comparison), [texts, comparison]);
-  const { items, games, playsRef, plays } = comparison;
+  const { here, items, playsRef, unknown } = comparison;
   const { text, isSettled } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
   const isSame = UpdateBGGState.hasSameEntries(comparison);
   return (
@@ -119,7 +109,6 @@ function Comparison() {
       <Alert severity={isSettled ? 'success' : 'warning'}>
         {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
       </Alert>
-      <Unknown />
       <Entries text="changes_refused_by_bgg" entries={lists.refused} />
       <Entries text="changes_on_their_way" entries={lists.onTheirWay} />
       {lists.ofOthers.map(([user, entries]) => (
@@ -129,54 +118,40 @@ function Comparison() {
       <Count icon="cloud_download" text="games_in_bgg" count={items.length} />
       <Entries text="games_only_bgg" entries={lists.gamesOnlyInBGG} />
       <Entries text="games_duplicate_in_bgg" entries={lists.gamesDuplicatesInBGG} />
-      <Count icon="phone_android" text="games_in_local" count={games.length} />
+      <Count icon="phone_android" text="games_in_local" count={here.games} />
+      <Unknown
+        count={unknown.games}
+        open={text => navigator.push(OddGamesDialog, { oddity: 'gamesNotInBgg', text })}
+      />
       <Entries text="games_only_local" entries={lists.gamesOnlyInLocal} />
       <Heading>{texts.text('plays')}</Heading>
       <Count icon="cloud_download" text="games_in_bgg" count={getQuantityPlays(playsRef)} />
       <Entries text="games_only_bgg" entries={lists.playsOnlyInBGG} />
       <Entries text="games_duplicate_in_bgg" entries={lists.playsDuplicatesInBGG} />
-      <Count icon="phone_android" text="games_in_local" count={getQuantityPlays(plays)} />
+      <Count icon="phone_android" text="games_in_local" count={here.plays} />
+      <Unknown
+        count={unknown.plays}
+        open={text => navigator.push(OddPlaysDialog, { oddity: 'ofUnknownGames', text })}
+      />
       <Entries text="games_only_local" entries={lists.playsOnlyInLocal} />
+      <Entries text="conflicts" entries={lists.differentPlays} />
       <Heading>{texts.text('conflicts_collection')}</Heading>
-      {lists.conflicts.length === 0 && <Count icon="casino" text="conflicts" count={0} />}
-      <Entries text="conflicts" entries={lists.conflicts} />
+      {lists.differentGames.length === 0 && <Count icon="casino" text="conflicts" count={0} />}
+      <Entries text="conflicts" entries={lists.differentGames} />
     </>
   );
 }
 
-/** Games that BGG does not know, with the lists to correct them. */
-function Unknown() {
-  const { navigator, texts } = useApp();
-  const { comparison } = useViewModel(UploadBGGViewModel);
-  const { games, notOnBgg } = comparison.unknown;
-  if (games === 0) return null;
-  const isSaidAbove = verdictOf(texts, comparison).isSettled;
-  const openGames = () =>
-    navigator.push(OddGamesDialog, { oddity: 'gamesNotInBgg', text: 'games_not_in_bgg' });
-  const openPlays = () =>
-    navigator.push(OddPlaysDialog, { oddity: 'notOnBgg', text: 'count_plays_no_connected_to_bgg' });
+/** What BGG does not know: the user may be able to correct it. */
+function Unknown({ count, open }: { count: number; open: (text: TextKey) => void }) {
+  const { texts } = useApp();
+  if (count === 0) return null;
+  const text = 'games_not_in_bgg';
   return (
-    <>
-      {!isSaidAbove && (
-        <Typography variant="normal" component="p" className={css.heading}>
-          {textOfUnknown(texts, comparison)}
-        </Typography>
-      )}
-      <ButtonBase onClick={openGames} className={css.toggle}>
-        <Icon name="chevron_right" />
-        <Typography variant="normal">
-          {texts.replaceText('games_not_in_bgg', '0', games)}
-        </Typography>
-      </ButtonBase>
-      {notOnBgg > 0 && (
-        <ButtonBase onClick={openPlays} className={css.toggle}>
-          <Icon name="chevron_right" />
-          <Typography variant="normal">
-            {texts.replaceText('count_plays_no_connected_to_bgg', '0', notOnBgg)}
-          </Typography>
-        </ButtonBase>
-      )}
-    </>
+    <ButtonBase onClick={() => open(text)} className={css.toggle}>
+      <Icon name="chevron_right" />
+      <Typography variant="normal">{texts.replaceText(text, '0', count)}</Typography>
+    </ButtonBase>
   );
 }
 
@@ -205,12 +180,11 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     quantity: play.quantity,
     about: play,
   });
-  const conflict = (game: GameCollection, key: number): Entry => ({
-    key,
-    title: game.name,
-    subtitle: differingStatuses(texts, game),
-    about: game,
-  });
+  const conflict = (item: Conflict, key: number): Entry => {
+    const what = item.texts.map(text => texts.text(text)).join(', ');
+    const subtitle = [item.date && day(item.date), what].filter(Boolean).join(': ');
+    return { ...named(item, key), subtitle };
+  };
   const own = comparison.waiting.filter(({ account }) => account === null);
   const others = comparison.waiting.filter(({ account }) => account !== null);
   return {
@@ -225,7 +199,8 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
       const names = game ? { title: game, subtitle: date } : { title: date };
       return { key, ...names, quantity: play.quantity, about: play };
     }),
-    conflicts: UpdateBGGState.getGamesConflicsCollection(comparison).map(conflict),
+    differentGames: UpdateBGGState.getConflicts(comparison, 'game').map(conflict),
+    differentPlays: UpdateBGGState.getConflicts(comparison, 'play').map(conflict),
     refused: own
       .filter(({ refusal }) => refusal)
       .map((change, key) => ({ ...named(change, key), subtitle: change.refusal ?? '' })),
@@ -235,14 +210,6 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     ),
   };
 }
-
-const statuses = [...collectionStatuses, 'wishlistpriority'] as const;
-
-const differingStatuses = (texts: BoardGamesLocalizations, { collection }: GameCollection) =>
-  statuses
-    .filter(status => collection[status])
-    .map(status => texts.text(status))
-    .join(', ');
 
 const Heading = ({ children }: { children: ReactNode }) => (
   <Typography variant="headline5" component="h3" className={css.heading}>

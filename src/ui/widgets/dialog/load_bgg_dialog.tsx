@@ -73,6 +73,7 @@ function LoadBGGDialog() {
     LOADING: { text: 'next', run: load, loading: true },
     PROBLEM: { text: 'try_again', run: load, loading },
     PREPARING: { text: 'download', run: download },
+    EMPTY: { text: 'download', run: download },
     FOUND: { text: 'download', run: download },
   };
   const action = actions[step];
@@ -86,7 +87,7 @@ function LoadBGGDialog() {
     <ScaffoldDialog
       badge={<Icon name={ResIcons.games} size={56} />}
       title={texts.text(step === 'ACCOUNT' ? 'login_bgg' : 'bgg')}
-      actions={[...(action ? [action] : []), { text: step === 'EMPTY' ? 'ok' : 'cancel' }]}
+      actions={[...(action ? [action] : []), { text: 'cancel' }]}
     >
       {shownProblem && (
         <Alert severity={step === 'PREPARING' ? 'info' : 'error'}>{texts.text(shownProblem)}</Alert>
