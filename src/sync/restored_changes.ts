@@ -74,7 +74,9 @@ export async function noteCopies(tx: RepositoryService, before?: KnownPlays): Pr
     const row = rows.find(({ id }) => id === change.entryId);
     if (!play || !row || (play.bggPlayId && !before)) continue;
     const known = play.bggPlayId ? null : before?.get(keyOf(row))?.change;
-    const history = push(known?.data ?? change.data, versionOf(play, change.data.base));
+    // A new play goes there with the present names.
+    const version = play.bggPlayId ? versionOf(play, change.data.base) : PlayTexts.of(play);
+    const history = push(known?.data ?? change.data, version);
     await tx.bggChangesService.setData(change, { ...change.data, ...history, isCopied: true });
   }
 }
