@@ -36,7 +36,10 @@ export async function importPlays(
   const plays = items.filter((play): play is Play => play.id !== null);
   LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);
   const { unknown } = await recognisePlays(services, plays, username, gone);
-  const error = await addHiddenGames(services, plays);
+  const error = await addHiddenGames(
+    services,
+    plays.map(({ gameId }) => gameId),
+  );
   await pullPlays(services, username, plays);
   const isUnknown = new Set(unknown);
   const leftOut = await addPlays(
@@ -59,16 +62,14 @@ const showPlays = (
   });
 
 /** Games that were played but are not in the collection. */
-async function addHiddenGames(
+export async function addHiddenGames(
   services: Services,
-  plays: readonly Play[],
+  bggIds: readonly number[],
 ): Promise<ErrorRef | null> {
   const { repository } = services;
   const rows = await repository.gamesService.getGames({ onlyVisible: false });
   const known = new Set(rows.map(({ bggId }) => bggId));
-  const missing = [...new Set(plays.map(({ gameId }) => gameId))].filter(
-    bggId => bggId > 0 && !known.has(bggId),
-  );
+  const missing = [...new Set(bggIds)].filter(bggId => bggId > 0 && !known.has(bggId));
   LogsModule.logWarnToSync(`games not in collection but in plays: ${missing.length}`);
   return loadGames(services, missing, games =>
     repository.importService.addGames(

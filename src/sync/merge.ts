@@ -22,20 +22,13 @@ export type MergedPlay = Readonly<{
 
 /**
  * Merges each text by itself. If it was changed on one side only, that side wins. If both have changed it,
- * comments are joined, and of all other texts the local one wins, as it is sent last. `isWanted`: the user wants
- * BGG to have the local version, so all that it says counts as changed here.
+ * comments are joined, and of all other texts the local one wins, as it is sent last.
  */
-export function merge(
-  remote: Texts,
-  local: Texts,
-  history: History<Texts>,
-  { isWanted = false } = {},
-): Texts {
-  const { base, unanswered } = history;
+export function merge(remote: Texts, local: Texts, { base, unanswered }: History<Texts>): Texts {
   // BGG's lists lag behind: what it had or was sent before is no news.
   const isNews = (name: string) =>
     [local, ...base].every(version => !isSameText(name, remote[name], version[name]));
-  const latest = isWanted ? undefined : base.at(-1);
+  const latest = base.at(-1);
   const mergeText = (name: string): string | undefined => {
     const [there, here] = [remote[name], local[name]];
     const isChangedHere = (latest?.[name] ?? '') !== here;
@@ -69,11 +62,9 @@ export function push<Version>(
 export function mergePlay(
   remote: PlayTexts,
   local: PlayVersion,
-  history: History<PlayVersion>,
+  { base, unanswered }: History<PlayVersion>,
   namesOf: NamesOf,
-  { isWanted = false } = {},
 ): MergedPlay {
-  const { base, unanswered } = history;
   const rows = findRows(remote.players, local.players, base, namesOf);
   const found = new Set(rows.values());
   const isHere = (row: number) => local.players.some(player => player.row === row);
@@ -86,12 +77,10 @@ export function mergePlay(
     results: writeResults(players.filter(({ row }) => found.has(row) && isHere(row))),
   });
   const remoteTexts = withResults(remote, there);
-  const { results, ...facts } = merge(
-    remoteTexts,
-    withResults(local, local.players),
-    { unanswered, base: base.map(version => withResults(version, version.players)) },
-    { isWanted },
-  );
+  const { results, ...facts } = merge(remoteTexts, withResults(local, local.players), {
+    unanswered,
+    base: base.map(version => withResults(version, version.players)),
+  });
 
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
     const row = rows.get(player);
@@ -100,7 +89,7 @@ export function mergePlay(
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
     const known = { unanswered, base: resultsOf(base, row).map(textsOf) };
-    const texts = merge(player, textsOf(own), known, { isWanted }) as PlayerTexts;
+    const texts = merge(player, textsOf(own), known) as PlayerTexts;
     const { score, win } = results === remoteTexts.results ? player : own;
     return [{ texts: { ...texts, score, win }, remote: player, local: own }];
   });
@@ -109,7 +98,7 @@ export function mergePlay(
     const [latest] = versions.slice(-1);
     const wasThere = latest && versions.length === base.length;
     const hasLeft = wasThere && areSameTexts(textsOf(player), textsOf(latest));
-    return !found.has(player.row) && (isWanted || !hasLeft);
+    return !found.has(player.row) && !hasLeft;
   });
   return {
     facts: facts as PlayTexts['facts'],

@@ -45,10 +45,9 @@ export async function pullPlay(
   remote: PlayTexts,
   history: History<PlayVersion>,
   people: People,
-  options?: Readonly<{ isWanted: boolean }>,
 ): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: History<PlayVersion> }>> {
   const before = versionOf(play, history.base);
-  const merged = mergePlay(remote, before, history, people.namesOf, options);
+  const merged = mergePlay(remote, before, history, people.namesOf);
   await storeFacts(tx, play, before.facts, merged.facts);
   const rows = await storePlayers(tx, play, merged.players, people);
   const now = (await readPlay(tx, play.id)) ?? play;

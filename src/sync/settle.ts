@@ -12,6 +12,9 @@ import { isFor } from '#/sync/accounts';
  */
 export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
 
+/** In place of BGG's answer, when nothing had to be sent. */
+export const nothingSent = EitherRef.item(null);
+
 /** Sends a change, if there is one that the signed-in account may send. */
 export async function sendNoted<Kind extends BggChangeKind>(
   services: Services,
@@ -69,15 +72,15 @@ export async function settleDeletion(
 ): Promise<Outcome> {
   const { kind } = answer.error ?? {};
   const isUnlisted = kind === 'REFUSED' && !(await isThere());
-  if (isUnlisted && mayStillShow(change.data.addedDate)) return 'WAITS';
+  if (isUnlisted && mayBeUnlisted(change.data.addedDate)) return 'WAITS';
   const isGone = kind === 'NOT_THERE' || isUnlisted;
-  return settle(services, change, isGone ? EitherRef.item(true) : answer, name);
+  return settle(services, change, isGone ? nothingSent : answer, name);
 }
 
 /**
  * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
  * twice.
  */
-export const mayStillShow = (time = ''): boolean => time > pointInTime(MINUTES_TO_SHOW);
+export const mayBeUnlisted = (time = ''): boolean => time > pointInTime(MINUTES_TO_SHOW);
 
 const MINUTES_TO_SHOW = 10;

@@ -14,7 +14,14 @@ import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { chooseItem, isDeleted, noteOf, pullEntry } from '#/sync/entries';
 import { push } from '#/sync/merge';
 import { askUntilSure } from '#/sync/read_remote';
-import { mayStillShow, type Outcome, sendNoted, settle, settleDeletion } from '#/sync/settle';
+import {
+  mayBeUnlisted,
+  nothingSent,
+  type Outcome,
+  sendNoted,
+  settle,
+  settleDeletion,
+} from '#/sync/settle';
 
 type Game = Stored<GameRepository>;
 type Change = BggChange<'entry'>;
@@ -145,7 +152,7 @@ async function addEntry(
   const { entryId: bggId, data } = change;
   const { addedDate = '' } = data;
   const queue = queueOf(bggId);
-  if (mayStillShow(addedDate) && !(await wasNeverSent(services, queue, addedDate))) return 'WAITS';
+  if (mayBeUnlisted(addedDate) && !(await wasNeverSent(services, queue, addedDate))) return 'WAITS';
   const noteAsAdded = (addedDate: string) =>
     repository.bggChangesService.revise('entry', bggId, data => {
       if (data.deletion) throw new Error('The game was deleted before it was added');
@@ -172,8 +179,8 @@ async function deleteEntries(
   const ids = listed.item.map(({ collid }) => collid).filter(id => id <= (lastCollId ?? id));
   const isThere = async () => ids.length > 0;
   const known = new Set([...ids, ...(collId ? [collId] : [])]);
-  if (known.size === 0 && mayStillShow(data.addedDate)) return 'WAITS';
-  let answer: EitherRef<unknown> = EitherRef.item('BGG has no entry');
+  if (known.size === 0 && mayBeUnlisted(data.addedDate)) return 'WAITS';
+  let answer: EitherRef<unknown> = nothingSent;
   for (const id of known) {
     const deleted = await services.bgg.deleteGame(user, bggId, id);
     if (EitherRef.hasErrors(deleted)) answer = deleted;

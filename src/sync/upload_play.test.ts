@@ -452,16 +452,25 @@ describe('sending a play again at the wish of the user', () => {
     expect(playsOnBgg()).toMatchObject([{ comments: 'Sun' }]);
   });
 
-  test('overwrites what was changed on BGG', async () => {
+  test('undoes nothing that was corrected on BGG, and sends what differs here', async () => {
     const { id } = await savePlay(app);
-    await PlaysModule.update(app, { id }, ({ playsService }) =>
-      playsService.updatePlayLength(id, 45),
-    );
     await allSent();
     Object.assign(playsOnBgg()[0] ?? {}, { length: 60 });
+    await app.repository.playsService.updatePlayNotes(id, 'Sun');
 
-    expect(await PlaysModule.updateAndFix(app, { id })).toMatchObject({ length: 45 });
-    expect(playsOnBgg()).toMatchObject([{ length: 45 }]);
+    const both = { length: 60 };
+    expect(await PlaysModule.updateAndFix(app, { id })).toMatchObject({ ...both, notes: 'Sun' });
+    expect(playsOnBgg()).toMatchObject([{ ...both, comments: 'Sun' }]);
+  });
+
+  test('finds it where it was moved to another game on BGG', async () => {
+    const { id } = await savePlay(app);
+    await allSent();
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
+    Object.assign(playsOnBgg()[0] ?? {}, { gameId: 5 });
+
+    expect(await PlaysModule.updateAndFix(app, { id })).toMatchObject({ game: { bggId: 5 } });
+    expect(playsOnBgg()).toMatchObject([{ gameId: 5, id: await storedId(id) }]);
   });
 
   test('does not add it a second time when BGG has it and refuses the change', async () => {

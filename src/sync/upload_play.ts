@@ -14,13 +14,21 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { storageErrorText } from '#/services/storage_error';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { noteAsMissing, noteWholePlay } from '#/sync/change_plays';
+import { addHiddenGames } from '#/sync/import_plays';
 import { push } from '#/sync/merge';
 import { readPeople } from '#/sync/people';
 import { pullPlay, versionOf } from '#/sync/pull_play';
 import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
 import { findOnBgg, keepBggId } from '#/sync/sent_plays';
-import { mayStillShow, type Outcome, sendNoted, settle, settleDeletion } from '#/sync/settle';
+import {
+  mayBeUnlisted,
+  nothingSent,
+  type Outcome,
+  sendNoted,
+  settle,
+  settleDeletion,
+} from '#/sync/settle';
 
 /** Uploads side by side would add a new play twice. */
 export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
@@ -37,7 +45,7 @@ export async function uploadAgain(services: Services, id: number): Promise<Outco
       tell('play_of_unknown_game');
       return 'FAILED';
     }
-    const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isWanted: true }));
+    const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isAddedAgain: true }));
     if (outcome === 'WAITS') tell('bgg_busy');
     return outcome;
   } catch (error) {
@@ -47,17 +55,17 @@ export async function uploadAgain(services: Services, id: number): Promise<Outco
   }
 }
 
-const upload = (services: Services, id: number, { isWanted = false } = {}): Promise<Outcome> =>
+const upload = (services: Services, id: number, { isAddedAgain = false } = {}): Promise<Outcome> =>
   sendNoted(services, 'play', id, async (change, user) => {
     const play = await readPlay(services.repository, id);
-    if (play?.bggPlayId) return replace(services, user, play, change, isWanted);
+    if (play?.bggPlayId) return replace(services, user, play, change, isAddedAgain);
 
     const { base, sentDate = '' } = change.data;
     if (base.length > 0) {
       const found = await findOnBgg(services, user.username, change);
       if (found === 'DONE') return upload(services, id);
       const mayBeThere =
-        mayStillShow(sentDate) && !(await wasNeverSent(services, `play ${id}`, sentDate));
+        mayBeUnlisted(sentDate) && !(await wasNeverSent(services, `play ${id}`, sentDate));
       if (found === 'FAILED' || mayBeThere) return found;
     }
     if (play && GameState.hasBggId(play.game)) return addToBgg(services, user, play, change);
@@ -85,43 +93,43 @@ async function replace(
   user: BGGUserData,
   play: PlayState,
   change: BggChange<'play'>,
-  isWanted: boolean,
+  isAddedAgain: boolean,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, change, answer, play.game.name);
   const { base, unanswered, addedDate = '' } = change.data;
   const latest = base.at(-1);
   const isLatest = latest !== undefined && arePlaysSame(versionOf(play, base), latest);
-  if (!isWanted && unanswered === 0 && isLatest) return end(EitherRef.item('BGG has heard of it'));
-  const listed = await readRemotePlay(services, user.username, play.game.bggId, play.bggPlayId);
-  // A new play may not be listed yet; then there is nothing to merge. An older one was deleted or moved to another game.
-  const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
-  if (EitherRef.hasErrors(listed) && !isUnlisted) {
-    if (listed.error.kind !== 'NOT_THERE' || !isWanted) return end(listed);
+  if (!isAddedAgain && unanswered === 0 && isLatest) return end(nothingSent);
+  const readIn = (gameId: number | null) =>
+    readRemotePlay(services, user.username, gameId, play.bggPlayId);
+  const ofGame = await readIn(play.game.bggId);
+  // A new play may not be listed yet; then there is nothing to merge.
+  const isNew = mayBeUnlisted(addedDate);
+  // An older one may have been moved to another game.
+  const listed = ofGame.error?.kind === 'NOT_THERE' && !isNew ? await readIn(null) : ofGame;
+  if (EitherRef.hasErrors(listed) && !(listed.error.kind === 'NOT_THERE' && isNew)) {
+    if (listed.error.kind !== 'NOT_THERE' || !isAddedAgain) return end(listed);
     await repository.transaction(tx => noteAsMissing(tx, [play], user.username));
     return upload(services, play.id);
   }
+  if (listed.item) await addHiddenGames(services, [Number(listed.item.facts.objectid)]);
   const { texts, local } = listed.item
-    ? await pull(repository, play, listed.item, { isWanted })
+    ? await pull(repository, play, listed.item)
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
   // Of several versions that BGG was sent, a list that lags behind may show any.
   const isListed = listed.item && arePlaysSame(listed.item, texts);
-  if (isListed && (isLatest || base.length < 2)) return end(EitherRef.item('BGG says so already'));
+  if (isListed && (isLatest || base.length < 2)) return end(nothingSent);
   const willSend = () => noteAsPushed(repository, play.id, local);
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
-const pull = (
-  repository: RepositoryService,
-  { id }: PlayState,
-  remote: PlayTexts,
-  options: Readonly<{ isWanted: boolean }>,
-) =>
+const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayTexts) =>
   repository.transaction(async tx => {
     const change = await tx.bggChangesService.getChange('play', id);
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
-    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx), options);
+    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx));
     await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
     return pulled;
   });
