@@ -83,7 +83,7 @@ export default defineConfig({
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   worker: { format: 'es' },
   build: {
-    outDir: 'dist/client',
+    outDir: 'dist/next/client',
     assetsDir: 'built',
     target: 'es2023',
     // The content security policy refuses fonts and pictures that stand in a style sheet.

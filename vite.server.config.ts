@@ -9,7 +9,7 @@ export default defineConfig({
   publicDir: false,
   build: {
     ssr: true,
-    outDir: 'dist/server',
+    outDir: 'dist/next/server',
     target: 'node20',
     rollupOptions: {
       input: {

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { expect, test } from '@playwright/test';
 
 test('the server goes on when nobody reads its output any more', async ({ request }) => {
-  const server = spawn('node', ['dist/server/main.js'], { env: { ...process.env, PORT: '0' } });
+  const server = spawn('node', ['dist/app/server/main.js'], { env: { ...process.env, PORT: '0' } });
   try {
     const [ready] = await once(server.stdout, 'data');
     const [address = ''] = /http\S+/.exec(String(ready)) ?? [];

@@ -20,8 +20,8 @@ await build({
 });
 const env = { NODE_ENV: 'production', CHROMIUM: '' };
 if (names.includes('first_screen') || names.includes('taps')) {
-  buildApplication();
+  await buildApplication();
   provideBrowser();
   env.CHROMIUM = findBrowser();
 }
-for (const name of names) run('node', [`dist/bench/${name}.js`], env);
+for (const name of names) await run('node', [`dist/bench/${name}.js`], env);

@@ -40,7 +40,7 @@ function watch() {
 
 /** One build, as a phone on a slow line meets it. */
 async function serve(root: string) {
-  const server = spawn(process.execPath, [join(root, 'dist/server/main.js')], {
+  const server = spawn(process.execPath, [join(root, 'dist/app/server/main.js')], {
     env: { ...process.env, HOST: '127.0.0.1', PORT: '0' },
     stdio: ['ignore', 'pipe', 'inherit'],
   });

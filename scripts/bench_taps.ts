@@ -265,7 +265,7 @@ async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<
 }
 
 /** With the stand-in for BGG, which some sections ask. */
-const server = spawn(process.execPath, ['dist/server/demo.js'], {
+const server = spawn(process.execPath, ['dist/app/server/demo.js'], {
   env: { ...process.env, HOST: '127.0.0.1', PORT: '0', FAKE_BGG_PORT: '0' },
   stdio: ['ignore', 'pipe', 'inherit'],
 });

@@ -1,5 +1,5 @@
-// Builds the application into dist/client and its server into dist/server. They take the place of the ones
-// before only when they are complete, so that a build that fails takes nothing away.
+// Builds the application and its server into dist/app. The folder takes the place of the one before only when
+// it is complete, and that one stays as dist/earlier: at any moment, one of the two can be served.
 import {
   existsSync,
   mkdirSync,
@@ -14,26 +14,26 @@ import { basename, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
 import { build } from 'vite';
-import { BUILT_FROM, stateOfSources } from './prepare.js';
+import { BUILT_FROM, onStop, stateOfSources } from './prepare.js';
 
 const NEXT = 'dist/next';
 /** The number of builds whose source maps are kept: phones use an old build until they are online. */
 const BUILDS_WITH_MAPS = 20;
 
 /** @param {string} path */
-const remove = path => rmSync(path, { recursive: true, force: true });
+const remove = path => rmSync(path, { recursive: true, force: true, maxRetries: 3 });
 
 // Before anything is read: what changes during the build is built the next time.
 const state = stateOfSources();
 remove(NEXT);
 process.on('exit', () => remove(NEXT));
-await build({ logLevel: 'error', build: { outDir: `${NEXT}/client` } });
+const forget = onStop(() => process.exit(1));
+await build({ logLevel: 'error' });
 await build({
   configFile: 'vite.server.config.ts',
   logLevel: 'error',
   // With its packages inside, a server still starts after an update that could not install them.
   ssr: { noExternal: true },
-  build: { outDir: `${NEXT}/server` },
 });
 writeFileSync(join(NEXT, BUILT_FROM), state);
 
@@ -54,19 +54,19 @@ await Promise.all(
   }),
 );
 
-// The server's folder comes last: while it is missing, the build counts as not done.
-remove('dist/server');
-remove('dist/earlier');
-// Pages that are open now will still want the rest of their code.
-if (existsSync('dist/client')) renameSync('dist/client', 'dist/earlier');
-else mkdirSync('dist/earlier');
-renameSync(`${NEXT}/client`, 'dist/client');
 keepMaps();
-renameSync(`${NEXT}/server`, 'dist/server');
+if (existsSync('dist/app')) {
+  remove('dist/earlier');
+  renameSync('dist/app', 'dist/earlier');
+}
+renameSync(NEXT, 'dist/app');
+// The server looks there for the code that open pages still want.
+mkdirSync('dist/earlier/client', { recursive: true });
+forget();
 
 /** Crash reports name their build by its main file. */
 function keepMaps() {
-  const name = readdirSync('dist/client/built').find(file => /^main-.*\.js$/.test(file)) ?? '';
+  const name = readdirSync(`${NEXT}/client/built`).find(file => /^main-.*\.js$/.test(file)) ?? '';
   mkdirSync('dist/maps', { recursive: true });
   remove(join('dist/maps', name));
   renameSync(`${NEXT}/maps`, join('dist/maps', name));

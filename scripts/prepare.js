@@ -1,16 +1,31 @@
 // Prepares `npm start` and `npm test`. It runs without node_modules.
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  utimes,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 process.chdir(root);
 
 const INSTALLED_FROM = 'node_modules/.installed';
-/** This file in the folder of a build names the state of the sources. It is replaced with the server. */
-export const BUILT_FROM = 'server/.built';
+/** This file in the folder of a build names the state of the sources. */
+export const BUILT_FROM = '.built';
+
+const LOCK = 'dist/lock';
+/** How often the lock is renewed, in milliseconds, and after how many times without it the owner is gone. */
+const RENEWAL = 1000;
+const MISSED = 10;
 
 /**
  * Ends the process with one clear line.
@@ -28,14 +43,58 @@ export function stop(message) {
  * @param {string[]} args
  * @param {NodeJS.ProcessEnv} [env]
  */
-export function run(command, args, env = {}) {
-  const { status, error } = spawnSync(command, args, {
-    stdio: 'inherit',
-    env: { ...process.env, ...env },
-    shell: process.platform === 'win32',
-  });
-  if (error) stop(`${command} could not be run: ${error.message}`);
+export async function run(command, args, env) {
+  const { status, isStopped } = await execute(command, args, env);
+  if (isStopped) stop(`Stopped: ${command} ${args.join(' ')}`);
   if (status !== 0) stop(`Failed: ${command} ${args.join(' ')}`);
+}
+
+/**
+ * Runs a command to its end. A signal to stop is passed on to it, so that nothing goes on in the background.
+ * @param {string} command
+ * @param {string[]} args
+ * @param {NodeJS.ProcessEnv} [env]
+ */
+export async function execute(command, args, env = {}) {
+  const isScript = command === process.execPath;
+  let isStopped = false;
+  // Before the child is there: a signal in between would end this process alone.
+  const forget = onStop(signal => {
+    isStopped = true;
+    child.kill(signal);
+    // npm would go on tidying up for a minute. Our own scripts wait for what they have started.
+    if (!isScript) setTimeout(() => child.kill('SIGKILL'), 5000).unref();
+  });
+  const child = spawn(command, args, {
+    // Our own scripts have a channel that tells them when this process was killed.
+    stdio: ['inherit', 'inherit', 'inherit', ...(isScript ? [/** @type {const} */ ('ipc')] : [])],
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32' && !isScript,
+  });
+  /** @type {number | null} */
+  const status = await new Promise(resolve => {
+    child.on('exit', resolve);
+    child.on('error', error => stop(`${command} could not be run: ${error.message}`));
+  });
+  forget();
+  return { status, isStopped };
+}
+
+/**
+ * Calls back when this process has to stop, also because the script that started it was killed.
+ * @param {(signal: NodeJS.Signals) => void} listener
+ */
+export function onStop(listener) {
+  const disconnected = () => listener('SIGTERM');
+  const signals = /** @type {const} */ (['SIGINT', 'SIGTERM']);
+  for (const signal of signals) process.on(signal, listener);
+  process.on('disconnect', disconnected);
+  // The event may have come while this script was being loaded.
+  if (process.connected === false) setImmediate(disconnected);
+  return () => {
+    for (const signal of signals) process.off(signal, listener);
+    process.off('disconnect', disconnected);
+  };
 }
 
 export function checkNode() {
@@ -46,21 +105,71 @@ export function checkNode() {
 }
 
 /** Installs the packages when they are missing or the lock file has changed. */
-export function install() {
+export async function install() {
   const lock = digest([readFileSync('package-lock.json', 'utf8')]);
-  if (holds(INSTALLED_FROM, lock)) return;
-  // The mark must not be there while the folder is only half filled.
-  rmSync(INSTALLED_FROM, { force: true });
-  console.log('Installing the packages ...');
-  run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);
-  writeFileSync(INSTALLED_FROM, lock);
+  await unlessDone(
+    () => holds(INSTALLED_FROM, lock),
+    async () => {
+      // The mark must not be there while the folder is only half filled.
+      rmSync(INSTALLED_FROM, { force: true });
+      console.log('Installing the packages ...');
+      await run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);
+      writeFileSync(INSTALLED_FROM, lock);
+    },
+  );
 }
 
 /** Builds the application and its server when a source file or a setting of the build has changed. */
-export function build() {
-  if (holds(join('dist', BUILT_FROM), stateOfSources())) return;
-  console.log('Building the application ...');
-  run(process.execPath, ['scripts/bundle.js']);
+export async function build() {
+  await unlessDone(
+    () => holds(join('dist/app', BUILT_FROM), stateOfSources()),
+    async () => {
+      console.log('Building the application ...');
+      await run(process.execPath, ['scripts/bundle.js']);
+    },
+  );
+}
+
+/**
+ * Does what only one process may do at a time, unless it is done, or another process has just done it.
+ * @param {() => boolean} isDone
+ * @param {() => Promise<void>} work
+ */
+async function unlessDone(isDone, work) {
+  if (isDone()) return;
+  const unlock = await lockFolder();
+  if (!isDone()) await work();
+  unlock();
+}
+
+/** A process that is killed leaves its lock behind, so a lock counts only as long as it is renewed. */
+async function lockFolder() {
+  mkdirSync('dist', { recursive: true });
+  for (let renewed = 0, missed = 0; !createLock(); await sleep(RENEWAL)) {
+    if (renewed === 0) console.log('Waiting for another start that installs or builds ...');
+    const last = statSync(LOCK, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+    missed = last === renewed ? missed + 1 : 0;
+    renewed = last;
+    if (missed === MISSED) rmSync(LOCK, { force: true });
+  }
+  const renewing = setInterval(() => utimes(LOCK, new Date(), new Date(), () => {}), RENEWAL);
+  const unlock = () => {
+    clearInterval(renewing);
+    process.off('exit', unlock);
+    rmSync(LOCK, { force: true });
+  };
+  process.on('exit', unlock);
+  return unlock;
+}
+
+function createLock() {
+  try {
+    writeFileSync(LOCK, '', { flag: 'wx' });
+    return true;
+  } catch (error) {
+    if (/** @type {NodeJS.ErrnoException} */ (error).code === 'EEXIST') return false;
+    throw error;
+  }
 }
 
 /** All that a build depends on, as one short text. */

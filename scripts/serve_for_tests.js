@@ -2,5 +2,5 @@
 import { build } from './prepare.js';
 import './test_clock.js';
 
-build();
-await import(new URL(`../dist/server/${process.argv[2]}.js`, import.meta.url).href);
+await build();
+await import(new URL(`../dist/app/server/${process.argv[2]}.js`, import.meta.url).href);

@@ -7,25 +7,25 @@ import { build, checkNode, install, run, stop } from './prepare.js';
 const MOST = 220;
 
 checkNode();
-install();
+await install();
 const { provideBrowser } = await import('./find_browser.js');
 provideBrowser();
-run('npx', ['biome', 'ci', '--reporter=summary', '.']);
-run('npx', ['tsc', '--noEmit']);
-run('npx', ['vitest', 'run']);
-build();
+await run('npx', ['biome', 'ci', '--reporter=summary', '.']);
+await run('npx', ['tsc', '--noEmit']);
+await run('npx', ['vitest', 'run']);
+await build();
 checkFirstScripts();
-run('npx', ['playwright', 'test']);
+await run('npx', ['playwright', 'test']);
 
 /** The page names the scripts that it begins with; SQLite has one of its own. */
 function checkFirstScripts() {
-  const page = readFileSync('dist/client/index.html', 'utf8');
-  const first = readdirSync('dist/client/built').filter(
+  const page = readFileSync('dist/app/client/index.html', 'utf8');
+  const first = readdirSync('dist/app/client/built').filter(
     name =>
       name.endsWith('.js') && (page.includes(`/${name}"`) || name.includes('database.worker')),
   );
   const sizes = first.map(
-    name => brotliCompressSync(readFileSync(`dist/client/built/${name}`)).length / 1000,
+    name => brotliCompressSync(readFileSync(`dist/app/client/built/${name}`)).length / 1000,
   );
   const sum = Math.round(sizes.reduce((total, size) => total + size, 0));
   const verdict = `The first screen needs ${sum} kB of compressed scripts, of at most ${MOST} kB`;

@@ -17,7 +17,7 @@ process.once('uncaughtException', stop);
 const settings = readSettings(process.env);
 const app = createApp({
   folder: fileURLToPath(new URL('../client', import.meta.url)),
-  earlier: fileURLToPath(new URL('../earlier', import.meta.url)),
+  earlier: fileURLToPath(new URL('../../earlier/client', import.meta.url)),
   relay: settings.relay,
   content: settings.content,
   log: standardOutput(),
@@ -50,7 +50,8 @@ server.on('error', (error: NodeJS.ErrnoException) => stop(obstacles[error.code ?
 
 // Answers that are under way are finished, idle connections are not waited for.
 for (const signal of ['SIGTERM', 'SIGINT'] as const) {
-  process.once(signal, () => {
+  // Not "once": from a terminal the signal comes twice, as npm passes it on, and the second would cut them off.
+  process.on(signal, () => {
     server.close(() => process.exit(0));
     if ('closeIdleConnections' in server) server.closeIdleConnections();
     setTimeout(() => process.exit(0), 5000).unref();
