@@ -19,9 +19,8 @@ export function showSnackbar(
   snackBars.show({ text, color: error ? red[700] : color, ...rest });
 }
 
-export function showGenericErrorSnackbar(app: App, message?: string): void {
-  const text = app.texts.text('error_message');
-  showSnackbar(app, message === undefined ? text : `${text}: ${message}`, { error: true });
+export function showGenericErrorSnackbar(app: App): void {
+  showSnackbar(app, app.texts.text('error_message'), { error: true });
 }
 
 /** Shows an error, with a hint if the user can do something about it. */

@@ -1,5 +1,5 @@
 import { useApp } from '#/app/app';
-import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { showSnackbar } from '#/app/feedback';
 import { useTheme } from '#/app/theme';
 import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -31,7 +31,9 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
       return;
     }
     const names = await model.getAlternateNames();
-    if (names.length === 0) return showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+    if (names.length === 0) {
+      return showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
+    }
     if (names.every(name => name === game.name)) {
       return showSnackbar(app, texts.text('no_other_name'));
     }

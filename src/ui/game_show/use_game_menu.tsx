@@ -1,11 +1,6 @@
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
-import {
-  launchUrlOrShowSnackbar,
-  showErrorSnackbar,
-  showGenericErrorSnackbar,
-  showSnackbar,
-} from '#/app/feedback';
+import { launchUrlOrShowSnackbar, showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
@@ -62,7 +57,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
     if (await model.addToCollection(edit)) {
       showSnackbar(app, texts.text('game_added_to_your_collection'));
     } else {
-      showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+      showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
     }
   };
 
