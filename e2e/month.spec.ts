@@ -60,7 +60,7 @@ async function expectPlays(page: Page, count: number) {
   await tap(page, 'Back');
   await statistics.tap();
   await tap(page, /^Period/);
-  await tap(page.getByRole('dialog'), 'All');
+  await tap(page.getByRole('dialog'), 'All time');
   await expect(page.getByRole('img', { name: `${count} plays`, exact: true })).toBeVisible();
 }
 

@@ -37,7 +37,7 @@ export type ChallengesNewState = Readonly<{
   periodEnd: string | null;
   gamesSelected: readonly StoredGame[];
   playersSelected: readonly PlayerState[];
-  /** BGG user names. */
+  /** BGG usernames. */
   playersBGGSelected: readonly string[];
   numberOfPlayersSelected: readonly number[];
   locationsSelected: readonly LocationState[];

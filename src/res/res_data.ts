@@ -4,7 +4,7 @@ import type { PlayRange } from '#/models/enumerations';
 import type { PlayRangeState } from '#/models/play_range_state';
 
 const fixedPeriods: Readonly<Partial<Record<PlayRange, TextKey>>> = {
-  ALL: 'all',
+  ALL: 'all_time_stats',
   YEAR_1: 'last_year',
   MONTHS_6: 'last_6_months',
   MONTHS_3: 'last_3_months',

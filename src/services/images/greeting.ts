@@ -8,12 +8,13 @@ import {
   readPictures,
   toJpeg,
 } from '#/services/images/canvas';
+import { drawSignature } from '#/services/images/sheet';
 import { fitText } from '#/services/images/text';
 
 type GreetingToDraw = Readonly<{
   covers: readonly Blob[];
   title: string | null;
-  hashtag: string;
+  caption: string;
 }>;
 
 const WIDTH = 1080;
@@ -21,7 +22,7 @@ const HEIGHT = 1350;
 const GROUND = 1230;
 
 /** A tree of covers in a winter night. */
-export async function drawGreeting({ covers, title, hashtag }: GreetingToDraw): Promise<Blob> {
+export async function drawGreeting({ covers, title, caption }: GreetingToDraw): Promise<Blob> {
   const pictures = (await readPictures(covers, 300)).filter(picture => picture !== null);
   if (pictures.length === 0) throw new Error('None of the covers could be loaded');
   const canvas = createCanvas(WIDTH, HEIGHT);
@@ -36,7 +37,7 @@ export async function drawGreeting({ covers, title, hashtag }: GreetingToDraw): 
     }
   }
   drawTree(canvas, pictures, top);
-  centerText(canvas, hashtag, font(34, 700), '#3d5573', WIDTH / 2, HEIGHT - 45);
+  drawSignature(canvas, caption, { width: WIDTH, y: HEIGHT - 45, color: '#3d5573' });
   return toJpeg(canvas);
 }
 

@@ -125,14 +125,13 @@ export class ImageService {
   }
 
   async christmasImage(
-    texts: BoardGamesLocalizations,
     games: readonly SimpleBoardGame[],
-    title: string | null,
+    { title, caption }: Readonly<{ title: string | null; caption: string }>,
   ): Promise<File> {
     const covers = (await this.#pictures.readCovers(games, games.length <= FEW)).filter(
       cover => cover !== null,
     );
-    const greeting = { covers, title, hashtag: texts.text('hashtag') };
+    const greeting = { covers, title, caption };
     return this.#store(await this.#painter.paint(painter => painter.drawGreeting(greeting)));
   }
 

@@ -64,16 +64,25 @@ export async function drawSheet(heading: Heading, content: Content): Promise<Blo
   canvas.restore();
 
   if (heading.caption) {
-    const caption = fitText(canvas, heading.caption, {
-      width: width * 0.92,
-      lines: 1,
-      size: width * 0.03,
-    });
-    canvas.font = font(caption.size);
-    canvas.fillStyle = faint;
-    canvas.textAlign = 'right';
-    canvas.textBaseline = 'middle';
-    canvas.fillText(caption.lines.join(' '), width - margin, height - below / 2);
+    drawSignature(canvas, heading.caption, { width, y: height - below / 2, color: faint });
   }
   return toJpeg(canvas);
+}
+
+/** In the lower right corner. */
+export function drawSignature(
+  canvas: Canvas,
+  text: string,
+  { width, y, color }: Readonly<{ width: number; y: number; color: string }>,
+): void {
+  const { lines, size } = fitText(canvas, text, {
+    width: width * 0.92,
+    lines: 1,
+    size: width * 0.03,
+  });
+  canvas.font = font(size);
+  canvas.fillStyle = color;
+  canvas.textAlign = 'right';
+  canvas.textBaseline = 'middle';
+  canvas.fillText(lines.join(' '), width * 0.975, y);
 }

@@ -12,11 +12,15 @@ type Props = { games: readonly SimpleBoardGame[]; title: string };
 
 /** Hangs the games on a Christmas tree, below a greeting of the user's own. */
 export function ShareImageChristmas({ games, title: proposal }: Props) {
-  const { images, texts } = useApp();
+  const { images, store, texts } = useApp();
   const [title, setTitle] = useState(proposal);
   useAskBeforeLosing(title);
   const [isDrawing, startDrawing] = useDrawing();
-  const draw = () => startDrawing(() => images.christmasImage(texts, games, title.trim() || null));
+  const draw = () =>
+    startDrawing(() => {
+      const { shareImageCaption: caption } = store.getState().preferences;
+      return images.christmasImage(games, { title: title.trim() || null, caption });
+    });
   return (
     <ScaffoldDialog
       badge={<Icon name="image" size={70} />}

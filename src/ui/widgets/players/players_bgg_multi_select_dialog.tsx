@@ -20,12 +20,12 @@ import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_
 
 type Props = {
   close: Close<readonly string[]>;
-  /** BGG user names. */
+  /** BGG usernames. */
   names: readonly string[];
 };
 
 /**
- * Chooses people by their BGG user names: players of the log who have one, and any others. Its result
+ * Chooses people by their BGG usernames: players of the log who have one, and any others. Its result
  * is all names that are ticked, or null when the user goes back.
  */
 export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
