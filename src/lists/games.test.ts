@@ -67,5 +67,7 @@ test('the dashboard lists what was never played, and what was played most', asyn
   expect(countsOf(tenMorePlayedGames)).toEqual([
     ['Harbour', 3],
     ['Lighthouse', 1],
+    ['Attic', 0],
+    ['Harbour: Storm', 0],
   ]);
 });

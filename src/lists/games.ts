@@ -20,15 +20,17 @@ export const updateGames = reading(
   ({ games: { games, ...settings } }) => Object.values(settings),
 );
 
-/** The owned games that still wait for their first play, and the ten that were played most. */
+/**
+ * The owned games that still wait for their first play, and the ten that were played most. As long as
+ * fewer were played, others fill the second list.
+ */
 export const updateListOfGamesDashboard = reading(
   ['BoardGame', 'Plays'],
   async (services: Services, show): Promise<void> => {
     const games = await readCollection(services);
-    const played = games.filter(({ countPlays }) => countPlays).sort(mostPlayedFirst);
     show(
       LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame)),
-      LoadTenMorePlayedGamesDashboardAction(played.slice(0, 10)),
+      LoadTenMorePlayedGamesDashboardAction([...games].sort(mostPlayedFirst).slice(0, 10)),
     );
   },
 );

@@ -1,11 +1,6 @@
 import { now } from '#/extensions/date_time';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
-import {
-  type CollectionStatus,
-  collectionStatuses,
-  eachStatus,
-  typeOfStatus,
-} from '#/models/edit_collection';
+import { type CollectionStatus, eachStatus, typeOfStatus } from '#/models/edit_collection';
 import type { SearchGameType } from '#/models/enumerations';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
@@ -85,6 +80,18 @@ const games = tableRecord('BoardGame', {
 export type GameRepository = RowOf<typeof games>;
 
 const noStatus = eachStatus(() => 0);
+
+/** Rows of games name their statuses in this order. */
+const shownStatuses = [
+  'own',
+  'prevowned',
+  'fortrade',
+  'want',
+  'wanttobuy',
+  'wanttoplay',
+  'preordered',
+  'wishlist',
+] as const satisfies readonly CollectionStatus[];
 
 export const GameRepository = {
   ...games,
@@ -174,5 +181,5 @@ export const GameRepository = {
     eachStatus(status => Number(item[status])),
 
   getSearchGameType: (game: Readonly<typeof noStatus>): SearchGameType[] =>
-    collectionStatuses.filter(status => game[status] === 1).map(typeOfStatus),
+    shownStatuses.filter(status => game[status] === 1).map(typeOfStatus),
 };
