@@ -182,7 +182,7 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
 
   // From cell to cell, each line for everybody.
   await tap(page, 'Final scoring');
-  await tap(page, 'Towns, Ana: 0');
+  await tap(page, 'Towns, Ana: –');
   for (const [name, keys] of [
     ['Ana · Towns', '5'],
     ['Bob · Towns', '4'],

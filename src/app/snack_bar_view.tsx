@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { type App, STEP_BACK, useApp } from '#/app/app';
 import { isPage } from '#/app/page';
 import css from '#/app/snack_bar_view.module.css';
@@ -34,7 +34,10 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
   useEffect(() => {
     if (isLeft) end();
   }, [isLeft]);
+  /** It had the focus before the button. */
+  const before = useRef<EventTarget | null>(null);
   const run = () => {
+    if (before.current instanceof HTMLElement) before.current.focus({ preventScroll: true });
     close();
     action?.run();
   };
@@ -46,7 +49,10 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       style={groundOfText(color)}
       onPointerEnter={() => setHeld(true)}
       onPointerLeave={() => setHeld(false)}
-      onFocus={() => setHeld(true)}
+      onFocus={({ relatedTarget }) => {
+        before.current = relatedTarget;
+        setHeld(true);
+      }}
       onBlur={() => setHeld(false)}
     >
       {icon && <Icon name={icon} size={20} />}

@@ -223,7 +223,12 @@ export const weekdayText = ({ lang }: BoardGamesLocalizations, day: number): str
   // January 2024 began on a Monday.
   formatDay(addDays('2024-01-01', day - 1), lang, { weekday: 'short' });
 
-const relativeDay = (texts: BoardGamesLocalizations, date: string, current: string) => {
+/** "Today" or "Yesterday"; null for all other days. */
+export const relativeDay = (
+  texts: BoardGamesLocalizations,
+  date: string,
+  current = now(),
+): string | null => {
   if (isToday(date, current)) return texts.text('today');
   return isYesterday(date, current) ? texts.text('yesterday') : null;
 };

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { emailLink, MemoryLinks } from '#/platform/links';
+import { ExpectedError } from '#/platform/logs_module';
 
 test.each([
   'javascript:alert(1)',
@@ -13,7 +14,7 @@ test.each([
   '',
 ])('%j is not opened', address => {
   const links = new MemoryLinks();
-  expect(() => links.open(address)).toThrow();
+  expect(() => links.open(address)).toThrow(ExpectedError);
   expect(links.opened).toEqual([]);
 });
 

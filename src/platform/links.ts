@@ -1,3 +1,5 @@
+import { ExpectedError } from '#/platform/logs_module';
+
 type Email = Readonly<{ to: string; subject: string; body: string }>;
 
 /** Opens what lies outside the application. */
@@ -10,9 +12,9 @@ export type Links = Readonly<{
 }>;
 
 function checkLink(address: string): URL {
-  const url = new URL(address);
-  if (!['http:', 'https:', 'mailto:'].includes(url.protocol)) {
-    throw new Error(`Addresses of the kind "${url.protocol}" are not opened`);
+  const url = URL.canParse(address) ? new URL(address) : null;
+  if (!url || !['http:', 'https:', 'mailto:'].includes(url.protocol)) {
+    throw new ExpectedError(`Such addresses are not opened: ${address}`);
   }
   return url;
 }

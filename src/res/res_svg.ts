@@ -1,3 +1,5 @@
+import type { PlayerState } from '#/models/player_state';
+
 /** One of our own pictures. It is square. */
 export type SvgPicture = Readonly<{
   /** The content of the SVG. "currentColor" is the colour of the text around the picture. */
@@ -40,4 +42,13 @@ export const ResSvg = {
   pumpkin: picture('pumpkin'),
   christmas: picture('christmas'),
   christmas2: picture('christmas2'),
+};
+
+/** Stands in place of a photo for players who are nobody in particular. */
+export const pictureOfPlayer = ({
+  isAutoma,
+  isAnonymous,
+}: Pick<PlayerState, 'isAutoma' | 'isAnonymous'>): SvgPicture | null => {
+  if (isAutoma) return ResSvg.automa;
+  return isAnonymous ? ResSvg.anonymousPlayer : null;
 };

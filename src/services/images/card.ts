@@ -71,7 +71,9 @@ type Text = Readonly<{
   color?: string;
   bold?: boolean;
   lines?: number;
-  align?: 'center' | 'left';
+  /** The first line stands at `y` and others below it, instead of all around it. */
+  hangs?: boolean;
+  align?: 'center' | 'left' | 'right';
 }>;
 
 /** A text that fits into its place. */
@@ -83,7 +85,8 @@ export function write(canvas: Canvas, text: string, place: Text): void {
   canvas.fillStyle = color;
   canvas.textAlign = align;
   canvas.textBaseline = 'middle';
+  const above = place.hangs ? 0 : (fitted.lines.length - 1) / 2;
   for (const [index, line] of fitted.lines.entries()) {
-    canvas.fillText(line, x, y + (index - (fitted.lines.length - 1) / 2) * fitted.size * 1.25);
+    canvas.fillText(line, x, y + (index - above) * fitted.size * 1.25);
   }
 }

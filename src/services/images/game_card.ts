@@ -44,10 +44,11 @@ export async function drawGameCard(card: GameCardToDraw): Promise<Blob> {
     write(canvas, name, { x: middle, y, width: 250, size: 10, bold: true });
     write(canvas, value, {
       x: middle,
-      y: y + 19,
+      y: y + 15,
       width: 250,
       size: 12,
       lines: 2,
+      hangs: true,
       color: '#ffffff',
     });
     y += 50;

@@ -15,6 +15,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
 import { blueGrey, grey } from '#/res/hues';
 import { ResData } from '#/res/res_data';
+import { pictureOfPlayer, type SvgPicture } from '#/res/res_svg';
 import { FileService } from '#/services/file_service';
 import type { GameOnCard } from '#/services/images/card';
 import { PainterAtWork } from '#/services/images/painter_at_work';
@@ -239,11 +240,15 @@ export class ImageService {
       players.map(({ image }) => ({ thumbnail: image, image: null })),
       false,
     );
-    return players.map((player, index) => ({
-      photo: photos[index] ?? null,
-      letters: ResData.getPlayerName(PlayerState.getName(texts, player)),
-      color: toColor(player.color) ?? grey[500],
-    }));
+    return players.map((player, index) => {
+      const picture = pictureOfPlayer(player);
+      return {
+        photo: photos[index] ?? null,
+        icon: picture && outlineOf(picture),
+        letters: ResData.getPlayerName(PlayerState.getName(texts, player)),
+        color: (picture ? null : toColor(player.color)) ?? grey[500],
+      };
+    });
   }
 
   /** A photo under a band that names the game. `index` tells photos of one moment apart. */
@@ -357,6 +362,9 @@ const pictureOf = ({ urlThumb, urlImage }: GameState): Picture => ({
   thumbnail: urlThumb,
   image: urlImage,
 });
+
+const outlineOf = ({ drawing }: SvgPicture): string =>
+  Array.from(drawing.matchAll(/ d="([^"]+)"/g), ([, outline]) => outline).join(' ');
 
 const cellFor = ({ betterQuality }: Pick<ShareOptions, 'betterQuality'>): number =>
   betterQuality ? 400 : 200;

@@ -18,8 +18,14 @@ import {
   write,
 } from '#/services/images/card';
 
-/** A player's photo, or initials on the player's colour. */
-export type Face = Readonly<{ photo: Blob | null; letters: string; color: string }>;
+/** A player's photo, or an icon or initials on the player's colour. */
+export type Face = Readonly<{
+  photo: Blob | null;
+  /** The outline of a picture of 24 units. */
+  icon: string | null;
+  letters: string;
+  color: string;
+}>;
 
 type PodiumToDraw = Readonly<{
   /** For the podium of a play, what was played. */
@@ -94,7 +100,7 @@ function drawOnStep(
   if (!isUndecided) {
     const left = isFirst ? x - 14 : x;
     write(canvas, String(index + 1), { x: left, y, width: 40, size: 18, bold: true });
-    if (isFirst) drawTrophy(canvas, x + 2, y - 12, 24);
+    if (isFirst) drawIcon(canvas, trophy, { x: x + 2, y: y - 12, side: 24, color: gold });
   }
   const bottom = y + 14 + side;
   drawFaces(canvas, faces, x - side / 2, y + 14, side);
@@ -108,7 +114,16 @@ function drawBelow(canvas: Canvas, { names, score, faces }: Place, index: number
   write(canvas, String(index + 1), { x: 22, y, width: 28, size: 16, bold: true });
   drawFaces(canvas, faces, 42, y - 25, 50);
   write(canvas, names, { x: 102, y, width: 108, size: 11, lines: 2, align: 'left' });
-  write(canvas, score, { x: 244, y, width: 60, size: 12, color: gold, bold: true });
+  const right = WIDTH - 12;
+  write(canvas, score, {
+    x: right,
+    y,
+    width: 60,
+    size: 12,
+    color: gold,
+    bold: true,
+    align: 'right',
+  });
 }
 
 /** A line in which each covers a part of the one before, and the number of those without room. */
@@ -129,7 +144,7 @@ function drawCovers(canvas: Canvas, covers: readonly (ImageBitmap | null)[], res
   centerText(canvas, `+${rest}`, font(13, 700), paper, x + 24, 43);
 }
 
-type ReadFace = Readonly<{ photo: ImageBitmap | null; letters: string; color: string }>;
+type ReadFace = Omit<Face, 'photo'> & Readonly<{ photo: ImageBitmap | null }>;
 
 async function readFaces(faces: readonly Face[]): Promise<ReadFace[]> {
   const photos = await readPictures(
@@ -171,11 +186,14 @@ function drawFaces(
 }
 
 function drawFace(canvas: Canvas, face: ReadFace, x: number, y: number, side: number): void {
-  const { photo, letters, color } = face;
+  const { photo, icon, letters, color } = face;
   disc(canvas, x, y, side, color);
   const [middleX, middleY] = [x + side / 2, y + side / 2];
   if (photo) round(canvas, photo, x, y, side);
-  else centerText(canvas, letters, font(side * 0.4), contrastColor(color), middleX, middleY);
+  else if (icon) {
+    const [left, top] = [x + side * 0.15, y + side * 0.15];
+    drawIcon(canvas, icon, { x: left, y: top, side: side * 0.7, color: contrastColor(color) });
+  } else centerText(canvas, letters, font(side * 0.4), contrastColor(color), middleX, middleY);
 }
 
 const round = (canvas: Canvas, picture: ImageBitmap, x: number, y: number, side: number): void =>
@@ -189,12 +207,16 @@ function disc(canvas: Canvas, x: number, y: number, side: number, color: string)
 }
 
 /** The page's icon font does not reach the worker. */
-function drawTrophy(canvas: Canvas, x: number, y: number, side: number): void {
+function drawIcon(
+  canvas: Canvas,
+  outline: string,
+  { x, y, side, color }: Readonly<{ x: number; y: number; side: number; color: string }>,
+): void {
   canvas.save();
   canvas.translate(x, y);
   canvas.scale(side / 24, side / 24);
-  canvas.fillStyle = gold;
-  canvas.fill(new Path2D(trophy));
+  canvas.fillStyle = color;
+  canvas.fill(new Path2D(outline), 'evenodd');
   canvas.restore();
 }
 

@@ -133,23 +133,25 @@ function CategoryName({ name, description }: FinalScoringCategoryState) {
   );
 }
 
+const pointsText = (points: number | null): string =>
+  points === null ? '–' : toBeautifulString(points);
+
 type PointsProps = { label: string; points: number | null; onTap: () => void };
 
-/** Open fields look paler than an entered 0. */
 const Points = ({ label, points, onTap }: PointsProps) => (
   <ButtonBase
-    aria-label={`${label}: ${toBeautifulString(points ?? 0)}`}
+    aria-label={`${label}: ${pointsText(points)}`}
     onClick={onTap}
     className={clsx('big', css.points, points === null && css.open)}
   >
-    {toBeautifulString(points ?? 0)}
+    {pointsText(points)}
   </ButtonBase>
 );
 
 function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }) {
   const texts = useTexts();
   const isComplete = sheet.categories.every(({ points }) => points !== null);
-  const total = toBeautifulString(FinalScoringState.getTotal(sheet) ?? 0);
+  const total = pointsText(FinalScoringState.getTotal(sheet));
   const { score } = sheet.playersPlays;
   return (
     <ButtonBase
@@ -161,9 +163,9 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
       className={css.total}
     >
       {/* A score that was corrected in the play since must not be overwritten unseen. */}
-      {score !== null && toBeautifulString(score) !== total && (
+      {score !== null && pointsText(score) !== total && (
         <Typography variant="small" component="s">
-          {toBeautifulString(score)}
+          {pointsText(score)}
         </Typography>
       )}
       <Typography variant="big" className={clsx(css.sum, !isComplete && css.open)}>

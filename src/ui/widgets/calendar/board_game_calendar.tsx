@@ -14,6 +14,7 @@ import {
   lastDayMonth,
   monthText,
   now,
+  relativeDay,
   weekday,
   weekdayText,
 } from '#/extensions/date_time';
@@ -167,8 +168,9 @@ function Month({ firstDay, selected, events, onSelected }: MonthProps) {
       {monthDays(firstDay, firstWeekday(texts)).map((day, cell) => {
         if (day === null) return <span key={cell} />;
         const names = events[day] ?? [];
-        const name = getHumanDateStringLang(texts, day);
-        const date = isToday(day) ? name : `${weekdayText(texts, weekday(day))} ${name}`;
+        const date =
+          relativeDay(texts, day) ??
+          `${weekdayText(texts, weekday(day))} ${getHumanDateStringLang(texts, day)}`;
         return (
           <button
             key={cell}

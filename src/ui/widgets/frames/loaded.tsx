@@ -87,7 +87,7 @@ export function Loaded({
     );
   }
   return (
-    <div className={clsx(css.instead, small && css.small)}>
+    <div className={clsx(css.instead, small ? css.small : 'fillsPage')}>
       {(wasAsked || !isAsking) && (problem || isLoaded) ? (
         <Message
           message={problem ? texts.text(problem) : nothing || ''}

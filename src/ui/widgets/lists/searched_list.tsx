@@ -31,6 +31,9 @@ type Props<Item> = {
   children: (found: readonly Item[]) => ReactNode;
 };
 
+/** Of so few, everybody sees how many there are, and their number would cover one of them. */
+const FEW = 4;
+
 /** A list below the field in which it is searched. It fills a section or a dialog. */
 export function SearchedList<Item>({
   items,
@@ -67,7 +70,7 @@ export function SearchedList<Item>({
           nothing(text.trim())
         )}
       </ScrollBox>
-      {count && found && found.length > 0 && (
+      {count && found && found.length > FEW && (
         <ToTopLabel list={box}>{count(found.length)}</ToTopLabel>
       )}
     </div>

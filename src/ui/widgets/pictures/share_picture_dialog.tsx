@@ -45,15 +45,7 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
     <ScaffoldDialog
       badge={<Icon name="share" size={56} />}
       label={texts.text('share')}
-      actions={[
-        {
-          text: 'share',
-          run: share,
-          loading: isDrawing,
-          enabled: !isEmpty,
-        },
-        { text: 'cancel' },
-      ]}
+      actions={[{ text: 'share', run: share, enabled: !isDrawing && !isEmpty }, { text: 'cancel' }]}
     >
       {text && <TextToShare text={text} />}
       {children}

@@ -7,7 +7,7 @@ import type { PlayerState } from '#/models/player_state';
 import { amber, grey } from '#/res/hues';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
-import { ResSvg } from '#/res/res_svg';
+import { pictureOfPlayer } from '#/res/res_svg';
 import { ResTags } from '#/res/res_tags';
 import { Badge } from '#/ui/widgets/elements/badge';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -65,17 +65,14 @@ export function PlayerAvatar({
   ...look
 }: Props & { player: PlayerState; showMe?: boolean }) {
   const { size } = look;
-  const special = player.isAnonymous || player.isAutoma;
+  const special = pictureOfPlayer(player);
   const color = (special ? null : toColor(player.color)) ?? grey[500];
   const hasStar = showMe && player.me;
   const tag = ResTags.getImageHeroTagByPlayer(player);
   const avatar = (
     <Circle color={color} {...(!hasStar && { tag })} {...look}>
       {special ? (
-        <SvgPictureView
-          picture={player.isAutoma ? ResSvg.automa : ResSvg.anonymousPlayer}
-          size={size * 0.7}
-        />
+        <SvgPictureView picture={special} size={size * 0.7} />
       ) : (
         <Picture
           sources={[player.image]}

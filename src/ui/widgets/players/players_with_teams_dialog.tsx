@@ -150,7 +150,7 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
       <div className={css.controls}>
         {!isLow && (
           <div className={css.seats}>
-            {useTeams && (
+            {useTeams && seats.every(seat => seat.team !== team) && (
               <Typography variant="small" component="p" className={css.hint}>
                 {texts.replaceText('tap_team_msg', '%%NUMBER%%', team)}
               </Typography>
