@@ -6,10 +6,17 @@ import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf, ownerOf } from '#/sync/accounts';
-import { versionOf } from '#/sync/pull_play';
+import { versionOf } from '#/sync/local_version';
 
 /** The data of a play that BGG does not have at all. */
 export const unsent = { base: [], unanswered: 0 } as const;
+
+/** The data of a play that BGG has, if nothing was noted of it so far. */
+export const assumed = (play: PlayState) => ({
+  base: [PlayTexts.of(play)],
+  unanswered: 0,
+  isAssumed: true,
+});
 
 /**
  * For the transaction that stores a new play. While nobody is signed in, it waits for the account from which
@@ -33,7 +40,7 @@ export const noteWholePlay = (services: Services, id: number): Promise<boolean> 
     const change = await tx.bggChangesService.getChange('play', id);
     await tx.bggChangesService.note('play', id, {
       username: change?.username ?? (await ownerOf(services, tx, play)),
-      data: change?.data ?? unsent,
+      data: change?.data ?? (play.bggPlayId ? assumed(play) : unsent),
     });
     return true;
   });
@@ -92,11 +99,10 @@ export function changePlays(
       const play = now.get(old.id);
       if (!play || !GameState.hasBggId(play.game)) continue;
       const change = noted.get(play.id);
-      const base = change?.data.base ?? (play.bggPlayId ? [PlayTexts.of(old)] : []);
+      const data = change?.data ?? (play.bggPlayId ? assumed(old) : unsent);
       const username = change?.username ?? (await ownerOf(services, tx, play));
-      const isSame = dequal(versionOf(old, base), versionOf(play, base));
+      const isSame = dequal(versionOf(old, data.base), versionOf(play, data.base));
       if (isSame || (!change && !play.bggPlayId && username === null)) continue;
-      const data = { ...(change?.data ?? unsent), base };
       await tx.bggChangesService.note('play', play.id, { username, data });
       toSend.push(play.id);
     }

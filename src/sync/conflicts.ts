@@ -11,7 +11,7 @@ import { readManyPlays } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { Conflict } from '#/store/update_bgg';
 import { chooseItem, pullEntry } from '#/sync/entries';
-import { versionOf } from '#/sync/pull_play';
+import { versionOf } from '#/sync/local_version';
 import { arePlaysSame } from '#/sync/same_play';
 import { areSameTexts, isSameText, type Texts } from '#/sync/texts';
 

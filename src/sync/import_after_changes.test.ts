@@ -367,3 +367,51 @@ test('a log of an older version keeps the names and scores that were changed her
   expect(after.plays).toEqual(before.plays);
   expect(after.playersPlays).toEqual(before.playersPlays);
 });
+
+test.each([
+  ['BGG’s version', true],
+  ['the version here', false],
+])('where an older version noted nothing, the user decides once for %s', async (_, answer) => {
+  await performDownloadBGG(app);
+  const { bggChanges: _changes, ...rows } = await getLog();
+  await app.repository.backupService.restoreBackup({ ...rows, bggChanges: [] });
+  const [longer, corrected] = demo.plays.filter(({ players }) => players.length > 1);
+  const seat = corrected?.players[0];
+  if (!longer || !corrected || !seat) throw new Error('No plays');
+  const id = (await rowOf(corrected))?.id ?? 0;
+  const before = seat.score;
+  seat.score = '4711';
+  longer.players.push({ ...seat, name: 'Max', username: '' });
+  const readScores = async () => {
+    const { players = [], notes } = (await PlaysModule.getPlaysById(app, id)) ?? {};
+    return { notes, scores: players.map(({ score }) => String(score ?? '')) };
+  };
+
+  await performDownloadBGG(app);
+  await allSent();
+  const people = await app.repository.playersService.getPlayers();
+  expect(people.map(({ name }) => name)).toContain('Max');
+  const told = vi.fn();
+  app = { ...app, tell: told };
+  await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayNotes(id, 'Close!'));
+  await allSent();
+  expect(told).toHaveBeenCalledTimes(1);
+  const onBgg = () => {
+    const { players, comments } = demo.plays.find(play => play.id === corrected.id) ?? corrected;
+    return [players[0]?.score, comments];
+  };
+  expect(onBgg()).toEqual(['4711', corrected.comments]);
+  expect((await readScores()).scores).toContain(before);
+
+  const usesBgg = vi.fn(async () => answer);
+  await performDownloadBGG(app, { usesBgg });
+  await performDownloadBGG(app, { usesBgg });
+  await allSent();
+  expect(usesBgg.mock.calls).toEqual([[expect.stringMatching(/ 1 of your plays/)]]);
+  const score = answer ? '4711' : before;
+  expect(await readScores()).toEqual({
+    notes: 'Close!',
+    scores: expect.arrayContaining([score]),
+  });
+  expect(onBgg()).toEqual([score, 'Close!']);
+});

@@ -29,41 +29,40 @@ export async function performDownloadBGG(
     of,
     confirm = async () => false,
     isMe = async () => null,
-  }: { of?: string; confirm?: Confirm; isMe?: AskYesOrNo } = {},
+    usesBgg = async () => null,
+  }: { of?: string; confirm?: Confirm; isMe?: AskYesOrNo; usesBgg?: AskYesOrNo } = {},
 ): Promise<JobResult> {
   const isWanted =
     of || ((await mayMixAccounts(services, confirm)) && (await joinOwner(services, isMe)));
   if (!isWanted) return 'declined';
   const username = of ?? services.store.getState().collectionBGG.username;
   const measure = () => measurePictures(services);
-  const result = await runJob(services, collectionTitles(services, username), async services => {
+  const result = await runJob(services, collectionTitles(services, username), async job => {
     if (!username) throw new JobError('bgg_no_login', null);
-    const { items, unlisted } = await loadCollection(services, username);
+    const { items, unlisted } = await loadCollection(job, username);
     const isEmpty = items.length === 0;
     // BGG has signed the user in, so that name is spelled right.
     if (isEmpty && of) throw new JobError('bgg_no_collection', username);
     const lastCollId = Math.max(0, ...items.map(({ collid }) => collid));
-    await services.repository.bggNotesService.noteImport(username, lastCollId);
-    const entries = await leaveOutDeletedEntries(services, items);
+    await job.repository.bggNotesService.noteImport(username, lastCollId);
+    const entries = await leaveOutDeletedEntries(job, items);
     // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
-    const missingGames = isEmpty
-      ? null
-      : await importCollection(services, username, entries, unlisted);
+    const missingGames = isEmpty ? null : await importCollection(job, username, entries, unlisted);
     // The first covers of the shelf have their shapes by the time that the plays are there.
     void measure();
-    const plays = await importPlays(services, username);
-    await recogniseOwner(services, username);
+    const plays = await importPlays(job, username, usesBgg);
+    await recogniseOwner(job, username);
     const error = missingGames ?? plays.error;
     if (error) throw bggError(error);
     // Games that were added by name can be linked only when all games of BGG are there.
-    const linked = await services.repository.transaction(tx => linkGamesByName(services, tx));
-    await services.repository.bggNotesService.setImportDone();
+    const linked = await job.repository.transaction(tx => linkGamesByName(job, tx));
+    await job.repository.bggNotesService.setImportDone();
     const remarks = [
-      isEmpty && services.texts.text('no_games_in_bgg'),
-      linked > 0 && services.texts.replaceText('games_linked_to_bgg', '%%GAMES%%', linked),
+      isEmpty && job.texts.text('no_games_in_bgg'),
+      linked > 0 && job.texts.replaceText('games_linked_to_bgg', '%%GAMES%%', linked),
       plays.unlisted > 0 &&
-        services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),
-      await tellLeftOut(services, entries, plays.leftOut),
+        job.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),
+      await tellLeftOut(job, entries, plays.leftOut),
     ];
     return remarks.filter(Boolean).join(' ');
   });

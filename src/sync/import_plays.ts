@@ -10,6 +10,7 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import type { AskYesOrNo } from '#/sync/accounts';
 import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
 import { readRemotePlays } from '#/sync/read_remote';
@@ -21,12 +22,14 @@ const PLAYS_AT_ONCE = 250;
 type Play = PlayRef & Readonly<{ id: number }>;
 
 /**
+ * `usesBgg` asks whose version of a play holds if nobody knows which one is newer; without an answer both stay.
  * Gives the error that kept games, and so their plays, away; how many plays BGG does not list; and how
  * many are left out, without an error because BGG no longer describes their games.
  */
 export async function importPlays(
   services: Services,
   username: string,
+  usesBgg: AskYesOrNo,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
   showPlays(services);
   const remote = await readRemotePlays(services, username, (loaded, total) =>
@@ -40,7 +43,7 @@ export async function importPlays(
     services,
     plays.map(({ gameId }) => gameId),
   );
-  await pullPlays(services, username, plays);
+  const undecided = await pullPlays(services, username, plays);
   const isUnknown = new Set(unknown);
   const leftOut = await addPlays(
     services,
@@ -48,6 +51,14 @@ export async function importPlays(
     plays.filter(play => !isUnknown.has(play)),
   );
   await pullPlays(services, username, unknown);
+  if (undecided.length > 0) {
+    const count = getQuantityPlays(undecided);
+    const question = services.texts.replaceText('bgg_says_otherwise', '%plays%', count);
+    const isWanted = await usesBgg(question);
+    if (isWanted !== null) {
+      await pullPlays(services, username, undecided, isWanted ? 'remote' : 'local');
+    }
+  }
   return { error, unlisted: countUnlisted, leftOut };
 }
 

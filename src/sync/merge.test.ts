@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import type { PlayTexts, PlayVersion } from '#/models/play_texts';
+import { assumeBase } from '#/sync/assume_base';
 import { type MergedPlay, mergePlay } from '#/sync/merge';
 import { findSent, type SentPlay } from '#/sync/same_play';
 
@@ -78,17 +79,23 @@ test.each([...examplesOf('what has happened'), ...examplesOf('who is who')])(
   '%s',
   (_, base = '', local = '', remote = '', merged = '') => {
     const former = /(\S+) \(was (\S+)\)/.exec(local) ?? [];
-    const history = {
-      base: base ? base.replace('?', '').split(' → ').map(read) : [read(local)],
-      unanswered: Number(base.endsWith('?')),
-    };
+    const [there, here] = [read(remote), read(local)];
+    const versions = base ? base.replace('?', '').split(' → ').map(read) : [here];
+    const history = { base: versions, unanswered: Number(base.endsWith('?')) };
     const namesOf = (person: number) => {
       const name = people[person - 1] ?? '';
       const names = name === former[1] ? [name, former[2] ?? ''] : [name];
       return names.map(each => ({ name: each, username: '' }));
     };
-    const result = mergePlay(read(remote), read(local), history, namesOf);
-    expect(write(result)).toBe(merged);
+    const histories =
+      base === '?'
+        ? (['remote', 'local'] as const).map(side => ({
+            base: [assumeBase(there, here, side)],
+            unanswered: 0,
+          }))
+        : [history];
+    const results = histories.map(each => write(mergePlay(there, here, each, namesOf)));
+    expect([...new Set(results)].join(' or ')).toBe(merged);
   },
 );
 

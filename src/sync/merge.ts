@@ -16,8 +16,6 @@ export type MergedPlay = Readonly<{
   players: readonly MergedPlayer[];
   /** The results of players whom BGG has, but who were removed here. */
   left: readonly number[];
-  /** Players on BGG who may be here under other names: nobody knows, as nothing was noted of the play so far. */
-  strangers: readonly PlayerTexts[];
 }>;
 
 /**
@@ -68,8 +66,6 @@ export function mergePlay(
   const rows = findRows(remote.players, local.players, base, namesOf);
   const found = new Set(rows.values());
   const isHere = (row: number) => local.players.some(player => player.row === row);
-  const isFirst = base.length === 0 && !local.players.every(({ row }) => found.has(row));
-  const strangers = isFirst ? remote.players.filter(player => !rows.has(player)) : [];
 
   const there = remote.players.map(player => ({ ...player, row: rows.get(player) ?? 0 }));
   const withResults = ({ facts }: Pick<PlayTexts, 'facts'>, players: readonly Result[]): Texts => ({
@@ -84,7 +80,6 @@ export function mergePlay(
 
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
     const row = rows.get(player);
-    if (strangers.includes(player)) return [];
     if (row === undefined) return [{ texts: player, remote: player, local: null }];
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
@@ -103,7 +98,6 @@ export function mergePlay(
   return {
     facts: facts as PlayTexts['facts'],
     left: [...found].filter(row => !isHere(row)),
-    strangers,
     players: [
       ...listed,
       ...unlisted.map(own => ({ texts: textsOf(own), remote: null, local: own })),

@@ -2,56 +2,42 @@ import { toInteger } from '#/bggapi/bgg2/spec';
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
-import type { History } from '#/models/repository/bgg_change_repository';
+import type { PlayHistory } from '#/models/repository/bgg_change_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { assumeHistory, type Side } from '#/sync/assume_base';
+import { versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { arePlaysSame } from '#/sync/same_play';
 import { isSameText, type Texts } from '#/sync/texts';
 
 /**
- * The local play as BGG would write it: people and places that were renamed only here have their names on BGG,
- * and texts that no column can hold, such as the score "7+3", are still there.
- */
-export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVersion {
-  const own = PlayTexts.of(play);
-  const latest = base.at(-1);
-  if (!latest) return own;
-  const players = own.players.map(player => {
-    const known = latest.players.find(({ row }) => row === player.row);
-    if (known?.person !== player.person) return player;
-    return withTextsOf(player, known);
-  });
-  const { location, playdate } = latest.facts;
-  const facts = {
-    ...own.facts,
-    ...(latest.place === own.place && { location }),
-    ...(isSameText('playdate', readPlayDate(playdate), own.facts.playdate) && { playdate }),
-  };
-  return { ...own, facts, players };
-}
-
-/**
  * For a transaction: merges what BGG says of a play into the log. `texts` are what both sides are to say,
- * `local` is the play here by now, and `history` has what BGG is known to say.
+ * `local` is the play here by now, and `history` has what BGG is known to say. null: nobody knows which side is newer,
+ * and the user has not said yet which one `holds`.
  */
 export async function pullPlay(
   tx: RepositoryService,
   play: PlayState,
   remote: PlayTexts,
-  history: History<PlayVersion>,
+  noted: PlayHistory,
   people: People,
-): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: History<PlayVersion> }>> {
+  holds: Side | null = null,
+): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: PlayHistory }> | null> {
+  const [assumed] = noted.isAssumed ? noted.base : [];
+  const history = assumed ? await assumeHistory(tx, remote, assumed, people, holds) : noted;
+  if (!history) return null;
   const before = versionOf(play, history.base);
   const merged = mergePlay(remote, before, history, people.namesOf);
   await storeFacts(tx, play, before.facts, merged.facts);
   const rows = await storePlayers(tx, play, merged.players, people);
   const now = (await readPlay(tx, play.id)) ?? play;
-  const base = addRemote(history.base, remote, merged, PlayTexts.of(now), rows);
+  const versions = addRemote(history.base, remote, merged, PlayTexts.of(now), rows);
+  const base = noted.isAssumed ? versions.slice(-1) : versions;
   const players = merged.players.map(({ texts }) => texts);
   return {
     texts: { facts: merged.facts, players },
@@ -88,11 +74,6 @@ function addRemote(
     return { ...texts, row: own.row, person };
   });
   const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
-  const strangers = merged.strangers.map((texts, index) => ({
-    ...texts,
-    row: -1 - index,
-    person: -1,
-  }));
   const isSamePlace = isSameText('location', merged.facts.location, remote.facts.location);
   const version = {
     facts: update(
@@ -100,22 +81,10 @@ function addRemote(
       base.map(({ facts }) => facts),
     ),
     place: isSamePlace ? now.place : (latest?.place ?? null),
-    players: [...listed, ...left, ...strangers],
+    players: [...listed, ...left],
   };
   return latest && arePlaysSame(latest, version) ? base : [...base, version];
 }
-
-/** The player with the name that BGG has, and with texts there that no column here can hold. */
-const withTextsOf = (
-  player: PlayVersion['players'][number],
-  { name, username, score, position }: PlayerTexts,
-) => ({
-  ...player,
-  name,
-  username,
-  score: player.score || oddText(score),
-  position: player.position || oddText(position),
-});
 
 type Facts = PlayTexts['facts'];
 
@@ -143,9 +112,6 @@ async function storeFacts(
   };
   if (Object.keys(changes).length > 0) await tx.importService.updatePlays([[play.id, changes]]);
 }
-
-/** BGG also takes a score like "7+3", which no column can hold. */
-const oddText = (text: string): string => (toInteger(text) === null ? text : '');
 
 /** Returns the row of each player. Results of other players are deleted. */
 async function storePlayers(

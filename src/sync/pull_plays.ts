@@ -6,7 +6,8 @@ import { isSameUser } from '#/models/same_user';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { unsent } from '#/sync/change_plays';
+import type { Side } from '#/sync/assume_base';
+import { assumed, unsent } from '#/sync/change_plays';
 import { readPeople } from '#/sync/people';
 import { pullPlay } from '#/sync/pull_play';
 import { arePlaysSame } from '#/sync/same_play';
@@ -16,13 +17,17 @@ const PLAYS_AT_ONCE = 250;
 
 type Listed = ReadonlyMap<number | null, PlayRef>;
 
-/** Merges what an account says on BGG of plays that the log has. Only few of them have changed. */
+/**
+ * Merges what an account says on BGG of plays that the log has. Only few of them have changed. Returns those that stay
+ * as they are until the user says which side `holds`.
+ */
 export async function pullPlays(
   { repository }: Services,
   username: string,
   plays: readonly PlayRef[],
-): Promise<void> {
-  if (plays.length === 0) return;
+  holds: Side | null = null,
+): Promise<readonly PlayRef[]> {
+  if (plays.length === 0) return [];
   const listed: Listed = new Map(plays.map(play => [play.id, play]));
   const noted = await repository.bggChangesService.getChanges('play');
   const rows = await repository.playsService.getAllPlays();
@@ -35,10 +40,14 @@ export async function pullPlays(
       !latest || remote.comments !== latest.facts.comments || !arePlaysSame(remote.texts, latest)
     );
   });
+  const undecided: PlayRef[] = [];
   for (let start = 0; start < changed.length; start += PLAYS_AT_ONCE) {
     const ids = changed.slice(start, start + PLAYS_AT_ONCE).map(({ id }) => id);
-    await repository.transaction(tx => pullSome(tx, username, ids, listed));
+    undecided.push(
+      ...(await repository.transaction(tx => pullSome(tx, username, ids, listed, holds))),
+    );
   }
+  return undecided;
 }
 
 async function pullSome(
@@ -46,30 +55,36 @@ async function pullSome(
   username: string,
   ids: readonly number[],
   listed: Listed,
-): Promise<void> {
+  holds: Side | null,
+): Promise<readonly PlayRef[]> {
   const { bggChangesService, playsService } = tx;
   const noted = await bggChangesService.getChanges('play', ids);
   const rows = await playsService.getPlaysByIds(ids);
   const people = await readPeople(tx);
   const doneDate = pointInTime();
   const found: Omit<BggChange<'play'>, 'id'>[] = [];
+  const undecided: PlayRef[] = [];
   for (const play of await readPlays(tx, rows)) {
     const ref = listed.get(play.bggPlayId);
     if (!ref) continue;
     const remote = ref.texts;
     const change = noted.get(play.id);
     const own = PlayTexts.of(play);
+    const data = change?.data ?? assumed(play);
     // A large log that has just been imported needs no merge.
     const isSame = !change && arePlaysSame(remote, own);
-    const { history } = isSame
-      ? { history: { ...unsent, base: [own] } }
-      : await pullPlay(tx, play, remote, change?.data ?? unsent, people);
-    if (change) {
-      await bggChangesService.setData(change, { ...change.data, ...history }, username);
+    const pulled = isSame
+      ? { texts: remote, history: { ...unsent, base: [own] } }
+      : await pullPlay(tx, play, remote, data, people, holds);
+    if (!pulled) undecided.push(ref);
+    else if (change && !data.isAssumed) {
+      await bggChangesService.setData(change, { ...data, ...pulled.history }, username);
     } else {
-      const data = { ...history, base: history.base.slice(-1) };
-      found.push({ kind: 'play', entryId: play.id, username, data, doneDate });
+      const isDone = isSame || arePlaysSame(remote, pulled.texts);
+      const note = { kind: 'play', entryId: play.id, username, data: pulled.history } as const;
+      found.push({ ...note, doneDate: isDone ? doneDate : null });
     }
   }
   await bggChangesService.noteAll(found);
+  return undecided;
 }

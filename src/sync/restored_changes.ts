@@ -6,8 +6,8 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { readPlays } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { versionOf } from '#/sync/local_version';
 import { push } from '#/sync/merge';
-import { versionOf } from '#/sync/pull_play';
 import { keepBggId } from '#/sync/sent_plays';
 
 /**

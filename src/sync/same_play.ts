@@ -3,7 +3,7 @@ import { groupBy } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { factNames, type PlayerTexts, type PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { isSamePerson, pairUp } from '#/sync/find_rows';
-import { areSameTexts, hasWords, isSameText } from '#/sync/texts';
+import { areSameTexts, hasWords, isBlank, isSameText } from '#/sync/texts';
 
 /** Whether both say the same of the same people, in whatever order. */
 export function arePlaysSame(remote: PlayTexts, other: PlayTexts): boolean {
@@ -90,5 +90,3 @@ function wasSentAs(local: PlayTexts, remote: PlayTexts, isCopied: boolean): bool
     remote.players.every(hasSat)
   );
 }
-
-const isBlank = (text: string | undefined): boolean => !text || text === '0';

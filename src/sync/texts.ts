@@ -1,6 +1,8 @@
 /** Texts of a play, a player or an entry, by the names of BGG's forms. Unknown texts are missing. */
 export type Texts = Readonly<Record<string, string | undefined>>;
 
+export const isBlank = (text: string | undefined): boolean => !text || text === '0';
+
 export const isWritten = (name: string): boolean => name === 'comment' || name === 'comments';
 
 /** Whether both texts say the same. An unknown text matches every other. */

@@ -12,12 +12,14 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
+import type { Side } from '#/sync/assume_base';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { noteAsMissing, noteWholePlay } from '#/sync/change_plays';
 import { addHiddenGames } from '#/sync/import_plays';
+import { versionOf } from '#/sync/local_version';
 import { push } from '#/sync/merge';
 import { readPeople } from '#/sync/people';
-import { pullPlay, versionOf } from '#/sync/pull_play';
+import { pullPlay } from '#/sync/pull_play';
 import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
 import { findOnBgg, keepBggId } from '#/sync/sent_plays';
@@ -45,7 +47,7 @@ export async function uploadAgain(services: Services, id: number): Promise<Outco
       tell('play_of_unknown_game');
       return 'FAILED';
     }
-    const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isAddedAgain: true }));
+    const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isAskedFor: true }));
     if (outcome === 'WAITS') tell('bgg_busy');
     return outcome;
   } catch (error) {
@@ -55,10 +57,10 @@ export async function uploadAgain(services: Services, id: number): Promise<Outco
   }
 }
 
-const upload = (services: Services, id: number, { isAddedAgain = false } = {}): Promise<Outcome> =>
+const upload = (services: Services, id: number, { isAskedFor = false } = {}): Promise<Outcome> =>
   sendNoted(services, 'play', id, async (change, user) => {
     const play = await readPlay(services.repository, id);
-    if (play?.bggPlayId) return replace(services, user, play, change, isAddedAgain);
+    if (play?.bggPlayId) return replace(services, user, play, change, isAskedFor);
 
     const { base, sentDate = '' } = change.data;
     if (base.length > 0) {
@@ -93,14 +95,15 @@ async function replace(
   user: BGGUserData,
   play: PlayState,
   change: BggChange<'play'>,
-  isAddedAgain: boolean,
+  isAskedFor: boolean,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, change, answer, play.game.name);
-  const { base, unanswered, addedDate = '' } = change.data;
+  const { base, unanswered, addedDate = '', isAssumed = false } = change.data;
   const latest = base.at(-1);
-  const isLatest = latest !== undefined && arePlaysSame(versionOf(play, base), latest);
-  if (!isAddedAgain && unanswered === 0 && isLatest) return end(nothingSent);
+  const isLatest =
+    latest !== undefined && !isAssumed && arePlaysSame(versionOf(play, base), latest);
+  if (!isAskedFor && unanswered === 0 && isLatest) return end(nothingSent);
   const readIn = (gameId: number | null) =>
     readRemotePlay(services, user.username, gameId, play.bggPlayId);
   const ofGame = await readIn(play.game.bggId);
@@ -109,14 +112,19 @@ async function replace(
   // An older one may have been moved to another game.
   const listed = ofGame.error?.kind === 'NOT_THERE' && !isNew ? await readIn(null) : ofGame;
   if (EitherRef.hasErrors(listed) && !(listed.error.kind === 'NOT_THERE' && isNew)) {
-    if (listed.error.kind !== 'NOT_THERE' || !isAddedAgain) return end(listed);
+    if (listed.error.kind !== 'NOT_THERE' || !isAskedFor) return end(listed);
     await repository.transaction(tx => noteAsMissing(tx, [play], user.username));
     return upload(services, play.id);
   }
   if (listed.item) await addHiddenGames(services, [Number(listed.item.facts.objectid)]);
-  const { texts, local } = listed.item
-    ? await pull(repository, play, listed.item)
+  const pulled = listed.item
+    ? await pull(repository, play, listed.item, isAskedFor ? 'local' : null)
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
+  if (!pulled) {
+    const message = services.texts.text('bgg_has_other_version');
+    return end(EitherRef.error({ kind: 'REFUSED', message }));
+  }
+  const { texts, local } = pulled;
   // Of several versions that BGG was sent, a list that lags behind may show any.
   const isListed = listed.item && arePlaysSame(listed.item, texts);
   if (isListed && (isLatest || base.length < 2)) return end(nothingSent);
@@ -124,13 +132,20 @@ async function replace(
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
-const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayTexts) =>
+const pull = (
+  repository: RepositoryService,
+  { id }: PlayState,
+  remote: PlayTexts,
+  holds: Side | null,
+) =>
   repository.transaction(async tx => {
     const change = await tx.bggChangesService.getChange('play', id);
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
-    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx));
-    await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
+    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx), holds);
+    if (pulled) {
+      await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
+    }
     return pulled;
   });
 

@@ -27,6 +27,8 @@ export type History<Version> = Pick<
   'base' | 'sentDate' | 'unanswered' | 'addedDate'
 >;
 
+export type PlayHistory = Data['play'];
+
 const changes = tableRecord('BggChange', {
   id: optional(integer),
   kind: text,

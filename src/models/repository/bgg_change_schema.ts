@@ -40,6 +40,8 @@ const schemas = {
     ...historyOf(packedPlay),
     /** A backup has it from before BGG got it. Another device may have sent it since, and changed it there. */
     isCopied: v.optional(v.boolean()),
+    /** An older version noted nothing of the play: `base` is what stood here, and BGG may never have had it. */
+    isAssumed: v.optional(v.boolean()),
   }),
   /** By the id that BGG gave to the play. `addedDate`: as for a play that is still here. */
   deletedPlay: v.object({ ...refusal, gameId: id, addedDate: date }),

@@ -16,11 +16,11 @@ export async function performUpdateNamesAndImagesCollectionFromBGG(
   services: Services,
 ): Promise<JobResult> {
   const { username } = services.store.getState().collectionBGG;
-  const result = await runJob(services, collectionTitles(services, username), async services => {
+  const result = await runJob(services, collectionTitles(services, username), async job => {
     if (!username) throw new JobError('bgg_no_login', null);
-    const { items } = await loadCollection(services, username);
+    const { items } = await loadCollection(job, username);
     const itemOf = new Map(items.map(item => [item.id, item]));
-    await services.repository.transaction(async tx => {
+    await job.repository.transaction(async tx => {
       const games = await tx.gamesService.getGames({ onlyVisible: false });
       const changes = games.filter(GameState.hasBggId).flatMap(game => {
         const item = itemOf.get(game.bggId);

@@ -28,8 +28,8 @@ export async function performUpdateDatabaseDailyFromBGG(services: Services): Pro
 export async function performUpdateWeightAndAverageFromBGG(services: Services): Promise<JobResult> {
   const { store, texts, progress } = services;
   const { username } = store.getState().collectionBGG;
-  return runJob(services, collectionTitles(services, username), async services => {
-    await refreshGames(services, (subtitle, itemsDownloaded, itemsForDownloading) =>
+  return runJob(services, collectionTitles(services, username), async job => {
+    await refreshGames(job, (subtitle, itemsDownloaded, itemsForDownloading) =>
       progress.changeMessages(texts.text('notif_download_info_image_title'), {
         subtitle,
         itemsDownloaded,

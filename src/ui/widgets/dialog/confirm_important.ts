@@ -1,4 +1,6 @@
 import type { App } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { IconName } from '#/res/res_icons';
 import {
   SimpleAlertDecisionDialog,
   SimpleAlertDialog,
@@ -13,13 +15,14 @@ const confirmImportant =
     return isSure ?? false;
   };
 
-/** Questions that an import from BGG may ask first. */
+const decide =
+  ({ navigator, texts }: App, icon: IconName, title: TextKey) =>
+  (message: string) =>
+    navigator.push(SimpleAlertDecisionDialog, { icon, title: texts.text(title), message });
+
+/** Questions that an import from BGG may ask. */
 export const importQuestions = (app: App) => ({
   confirm: confirmImportant(app),
-  isMe: (message: string) =>
-    app.navigator.push(SimpleAlertDecisionDialog, {
-      icon: 'face',
-      title: app.texts.text('it_me'),
-      message,
-    }),
+  isMe: decide(app, 'face', 'it_me'),
+  usesBgg: decide(app, 'sync', 'bgg'),
 });

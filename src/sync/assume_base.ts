@@ -1,0 +1,110 @@
+import { dequal } from 'dequal';
+import type { PlayerTexts, PlayTexts, PlayVersion } from '#/models/play_texts';
+import type { PlayHistory } from '#/models/repository/bgg_change_repository';
+import { getLocationsByName, inShort } from '#/modules/locations';
+import type { RepositoryService } from '#/services/repositories/repository_service';
+import { findRows, isSamePerson } from '#/sync/find_rows';
+import { writtenAs } from '#/sync/local_version';
+import { textsOf } from '#/sync/merge';
+import type { People } from '#/sync/people';
+import { isBlank, isSameText, isWritten, type Texts } from '#/sync/texts';
+
+/** The side that holds where both say something else. */
+export type Side = 'local' | 'remote';
+
+/**
+ * Versions 1 to 39 noted nothing of what BGG has, so nobody knows which side of such a play is newer. This gives the
+ * base with which a merge loses nothing: what only one side says came later. Where both say something else, the base
+ * is the side that does not hold.
+ */
+export function assumeBase(remote: PlayVersion, local: PlayVersion, holds: Side): PlayVersion {
+  const choose = (name: string, there = '', here = ''): string => {
+    if (isSameText(name, there, here) || isBlank(here)) return here;
+    if (isBlank(there)) return there;
+    if (isWritten(name)) return '';
+    return holds === 'local' ? there : here;
+  };
+  const chooseAll = <T extends Texts>(there: T, here: T): T => {
+    const names = Object.keys(here);
+    return Object.fromEntries(
+      names.map(name => [name, choose(name, there[name], here[name])]),
+    ) as T;
+  };
+  const on = (side: PlayVersion, { row }: Readonly<{ row: number }>) =>
+    side.players.find(player => player.row === row);
+  const hasAllResults = (side: PlayVersion, other: PlayVersion) =>
+    other.players.every(({ row, score, win }) => {
+      const same = on(side, { row }) ?? { score, win };
+      const hasScore = score === '' || isSameText('score', score, same.score);
+      return hasScore && (win !== '1' || same.win === '1');
+    });
+  const areResultsOlderHere =
+    hasAllResults(remote, local) || (holds === 'remote' && !hasAllResults(local, remote));
+
+  const both = local.players.flatMap(here => {
+    const there = on(remote, here);
+    if (!there) return [];
+    const texts = chooseAll(textsOf(there), textsOf(here));
+    const { score, win } = areResultsOlderHere ? here : there;
+    const { person } = texts.name === here.name ? here : there;
+    return { ...texts, score, win, person, row: here.row };
+  });
+  const [came, left] = [
+    remote.players.filter(player => !on(local, player)),
+    local.players.filter(player => !on(remote, player)),
+  ];
+  // If both sides have somebody whom the other one lacks, they may be the same people.
+  const others = came.length > 0 && left.length > 0 ? (holds === 'local' ? came : left) : [];
+  const facts = chooseAll(remote.facts, local.facts);
+  const { place } = facts.location === local.facts.location ? local : remote;
+  return { facts, place, players: [...both, ...others] };
+}
+
+/**
+ * What is known of such a play once the user has said which side `holds`. null: that is still to be said, as both sides
+ * say something else.
+ */
+export async function assumeHistory(
+  tx: RepositoryService,
+  remote: PlayTexts,
+  own: PlayVersion,
+  people: People,
+  holds: Side | null,
+): Promise<PlayHistory | null> {
+  const there = await identify(tx, remote, own, people);
+  const here = writtenAs(there, own);
+  const [ifLocal, ifRemote] = [assumeBase(there, here, 'local'), assumeBase(there, here, 'remote')];
+  if (holds === null && !dequal(ifLocal, ifRemote)) return null;
+  return { base: [holds === 'remote' ? ifRemote : ifLocal], unanswered: 0, isAssumed: false };
+}
+
+/** What BGG says, with the ids that its people and its place have here. A name that the log lacks was changed here. */
+async function identify(
+  tx: RepositoryService,
+  { facts, players }: PlayTexts,
+  own: PlayVersion,
+  people: People,
+): Promise<PlayVersion> {
+  const rows = findRows(players, own.players, [own], people.namesOf);
+  const findPerson = people.find(players);
+  const personOf = (player: PlayerTexts) => {
+    const { person = 0 } = own.players.find(({ row }) => row === rows.get(player)) ?? {};
+    const isMeant = people.namesOf(person).some(name => isSamePerson(player, name));
+    return isMeant ? person : (findPerson(player)?.id ?? person);
+  };
+  const findPlace = async () => {
+    if (isSameText('location', facts.location, own.facts.location)) return own.place;
+    if (isBlank(facts.location)) return null;
+    const places = await getLocationsByName(tx);
+    return places.get(inShort(facts.location))?.id ?? own.place ?? 0;
+  };
+  return {
+    facts,
+    place: await findPlace(),
+    players: players.map((player, index) => ({
+      ...player,
+      row: rows.get(player) ?? -1 - index,
+      person: personOf(player),
+    })),
+  };
+}
