@@ -11,24 +11,33 @@ import {
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { Days } from '#/models/play_range_state';
 
-/**
- * The label below a bar, in two lines: its days and their month, or its first and its last day. Long bars
- * have months or years only.
- */
-export function getBlockLabel(
-  texts: BoardGamesLocalizations,
-  [first, last]: Days,
-): readonly [string, string] {
-  if (isSameDay(first, UNDATED)) return [texts.text('no_date'), ''];
+type BlockLabel = Readonly<{
+  name: string;
+  /** Below the bar. On a small phone there is no room for both ends of a long one: the next bar says where it ends. */
+  lines: readonly [string, string];
+}>;
+
+/** The days that a bar stands for. */
+export function getBlockLabel(texts: BoardGamesLocalizations, [first, last]: Days): BlockLabel {
+  if (isSameDay(first, UNDATED)) {
+    const name = texts.text('no_date');
+    const [start = '', ...others] = name.split(' ');
+    return { name, lines: [start, others.join(' ')] };
+  }
   const days = daysBetween(first, last);
+  const month = shortMonthText(texts, first);
   // The bars beside a whole month reach into another one, and it is named as they are.
   if (days < 28 && getMonth(first) === getMonth(last)) {
     const firstDay = getDay(first);
     const lastDay = getDay(last);
-    const month = shortMonthText(texts, last);
-    return [firstDay === lastDay ? String(lastDay) : `${firstDay}–${lastDay}`, month];
+    const ofMonth = firstDay === lastDay ? String(lastDay) : `${firstDay}–${lastDay}`;
+    return { name: `${ofMonth} ${month}`, lines: [ofMonth, month] };
   }
-  const name = (date: string) =>
-    days > 100 ? `${shortMonthText(texts, date)} ${getYear(date)}` : shortDayText(texts, date);
-  return [`${name(first)} –`, name(last)];
+  const isLong = days > 100;
+  const nameOf = (date: string) =>
+    isLong ? `${shortMonthText(texts, date)} ${getYear(date)}` : shortDayText(texts, date);
+  return {
+    name: `${nameOf(first)} – ${nameOf(last)}`,
+    lines: isLong ? [`${month} –`, String(getYear(first))] : [`${getDay(first)} –`, month],
+  };
 }

@@ -42,18 +42,23 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
     <div className={css.chart}>
       <ol className={css.columns}>
         {rangeDates.map(({ firstDay, lastDay, infoPlayer: { playsCount, playsWin } }, index) => {
-          const [name, within] = labels[index] ?? [];
+          const { name = '', lines: [line, within] = [] } = labels[index] ?? {};
+          const caption = `${name}: ${texts.replaceText('count_plays', '0', playsCount)}`;
           const won = hasWins ? `, ${texts.withValue('win', playsWin)}` : '';
           return (
             <li key={firstDay}>
               <ButtonBase
-                aria-label={`${name} ${within}: ${texts.replaceText('count_plays', '0', playsCount)}${won}`}
+                aria-label={caption + won}
                 disabled={playsCount === 0}
-                onClick={() => navigator.push(BlockPlays, { ...plays, days: [firstDay, lastDay] })}
+                onClick={() =>
+                  navigator.push(BlockPlays, { ...plays, name, days: [firstDay, lastDay] })
+                }
                 className={css.block}
               >
                 <div className={css.column}>
-                  <Typography variant="small">{playsCount || ''}</Typography>
+                  <Typography variant="small" className={css.count}>
+                    {playsCount || ''}
+                  </Typography>
                   <div
                     style={{
                       height: `${(playsCount / highest) * 100}%`,
@@ -73,10 +78,10 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
                   </div>
                 </div>
                 <Typography variant="nano" component="div" align="center" className={css.label}>
-                  {name}
+                  {line}
                   <br />
                   {/* The month or year stands only below the first of the bars that share it. */}
-                  {within !== labels[index - 1]?.[1] && within}
+                  {within !== labels[index - 1]?.lines[1] && within}
                 </Typography>
               </ButtonBase>
             </li>
@@ -94,7 +99,7 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
 }
 
 /** The plays of one bar. It stays open, so that one after the other can be looked at or get its day. */
-function BlockPlays({ viewModel, onPlay, days }: PlaysProps & { days: Days }) {
+function BlockPlays({ viewModel, onPlay, name, days }: PlaysProps & { name: string; days: Days }) {
   const texts = useTexts();
   const { plays } = useViewModel(viewModel);
   const [first, last] = days.map(getDateStringDB) as [string, string];
@@ -105,7 +110,7 @@ function BlockPlays({ viewModel, onPlay, days }: PlaysProps & { days: Days }) {
   return (
     <PlaysSheet
       plays={own}
-      caption={texts.replaceText('count_plays', '0', getQuantityPlays(own))}
+      caption={`${name}: ${texts.replaceText('count_plays', '0', getQuantityPlays(own))}`}
       onSelected={onPlay}
     />
   );
