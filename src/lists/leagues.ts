@@ -12,7 +12,7 @@ export async function readLeagues(
   services: Services,
   rows: readonly Stored<LeagueRepository>[],
 ): Promise<LeagueState[]> {
-  const played = await services.repository.countsService.getEntriesByLeague();
+  const played = await services.repository.countsService.getPlaysByLeague();
   return readMembers(services, rows, (row, ...members) =>
     LeagueState.fromRepository(row, ...members, played.get(row.id)),
   );

@@ -29,10 +29,12 @@ export const updateMe = reading(
   async ({ repository }: Services, show): Promise<PlayerState | null> => {
     const { playersService, countsService } = repository;
     const row = await playersService.getPlayerMe();
-    const me = row && {
-      ...PlayerState.fromRepository(row),
-      countPlays: (await countsService.getPlaysOfPlayer(row.id)).countPlays,
-    };
+    if (!row) {
+      show(MeAction(null));
+      return null;
+    }
+    const { countPlays, leftOut } = await countsService.getPlaysOfPlayer(row.id);
+    const me = { ...PlayerState.fromRepository(row), countPlays: countPlays + leftOut };
     show(MeAction(me));
     return me;
   },

@@ -15,9 +15,11 @@ export type CollectionState = Readonly<{
   mainPlayer: PlayerState | null;
   countMainPlayerPlays: number;
   countMainPlayerWinPlays: number;
+  countMainPlayerLeftOut: number;
   secondaryPlayer: PlayerState | null;
   countSecondaryPlayerPlays: number;
   countSecondaryPlayerWinPlays: number;
+  countSecondaryPlayerLeftOut: number;
 }>;
 
 export const CollectionState = {
@@ -35,8 +37,10 @@ export const CollectionState = {
     mainPlayer: null,
     countMainPlayerPlays: 0,
     countMainPlayerWinPlays: 0,
+    countMainPlayerLeftOut: 0,
     secondaryPlayer: null,
     countSecondaryPlayerPlays: 0,
     countSecondaryPlayerWinPlays: 0,
+    countSecondaryPlayerLeftOut: 0,
   }),
 };

@@ -33,9 +33,11 @@ export const DashboardModule = {
       mainPlayer,
       countMainPlayerPlays: main.countPlays,
       countMainPlayerWinPlays: main.countWins,
+      countMainPlayerLeftOut: main.leftOut,
       secondaryPlayer,
       countSecondaryPlayerPlays: secondary.countPlays,
       countSecondaryPlayerWinPlays: secondary.countWins,
+      countSecondaryPlayerLeftOut: secondary.leftOut,
     };
   },
 };

@@ -32,38 +32,35 @@ const countBy = <Item>(
     [...groupBy(items, idOf)].flatMap(([id, group]) => (id === null ? [] : [[id, count(group)]])),
   );
 
-test('counts the plays and wins of players, the entries of leagues, and the plays at places', async () => {
-  const results = log.playersPlays.map(result => ({
-    ...result,
-    quantity: plays.find(({ id }) => id === result.playId)?.quantity ?? 0,
-    winner: result.winner ?? 0,
-  }));
+test('counts the plays and wins of players, and the plays of leagues and places', async () => {
+  const results = log.playersPlays.map(result => {
+    const play = plays.find(({ id }) => id === result.playId);
+    return {
+      ...result,
+      quantity: play?.quantity ?? 0,
+      noInStats: play?.noInStats,
+      winner: result.winner ?? 0,
+    };
+  });
   expect(await counts.getPlaysByPlayer()).toEqual(
     countBy(results, ({ playerId }) => playerId, getQuantityPlays),
   );
-  const ofTwo = results.filter(({ playerId }) => playerId === 2);
+  const ofTwo = groupBy(
+    results.filter(({ playerId }) => playerId === 2),
+    ({ noInStats }) => noInStats === 1,
+  );
   expect(await counts.getPlaysOfPlayer(2)).toEqual({
-    countPlays: getQuantityPlays(ofTwo),
-    countWins: getQuantityWinPlays(ofTwo),
+    countPlays: getQuantityPlays(ofTwo.get(false) ?? []),
+    countWins: getQuantityWinPlays(ofTwo.get(false) ?? []),
+    leftOut: getQuantityPlays(ofTwo.get(true) ?? []),
   });
-  expect(await counts.getPlaysOfPlayer(99)).toEqual({ countPlays: 0, countWins: 0 });
-  expect(await counts.getEntriesByLeague()).toEqual(
+  expect(await counts.getPlaysOfPlayer(99)).toEqual({ countPlays: 0, countWins: 0, leftOut: 0 });
+  expect(await counts.getPlaysByLeague()).toEqual(
     new Map(
       [...groupBy(plays, ({ leagueId }) => leagueId)].flatMap(([id, ofLeague]) =>
         id === null
           ? []
-          : [
-              [
-                id,
-                Object.fromEntries(
-                  countBy(
-                    ofLeague,
-                    ({ gameId }) => gameId,
-                    ({ length }) => length,
-                  ),
-                ),
-              ],
-            ],
+          : [[id, Object.fromEntries(countBy(ofLeague, ({ gameId }) => gameId, getQuantityPlays))]],
       ),
     ),
   );

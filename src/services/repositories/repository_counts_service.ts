@@ -4,7 +4,7 @@ import type { SearchGameType } from '#/models/enumerations';
 import type { Days } from '#/models/play_range_state';
 import { integer, playDate, queryRecord, type RowOf } from '#/models/repository/record';
 import type { Bound } from '#/services/database/database_engine';
-import { countPlays, countWins } from '#/services/repositories/count_plays';
+import { countPlays } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 const gamePlays = queryRecord({
@@ -17,6 +17,7 @@ type GamePlays = RowOf<typeof gamePlays>;
 const playerPlays = queryRecord({
   countPlays: integer,
   countWins: integer,
+  leftOut: integer,
 });
 type PlayerPlays = RowOf<typeof playerPlays>;
 
@@ -31,7 +32,8 @@ const periodCounts = queryRecord({
 
 /**
  * Numbers of plays for whole lists of players, games and locations, each list with one query. Items without
- * plays are not in the result. Plays that are kept out of the statistics count here as well.
+ * plays are not in the result. Where nothing else is said, plays that are kept out of the statistics count as
+ * well.
  */
 export class RepositoryCountsService extends DatabaseService {
   async getPlays(): Promise<number> {
@@ -45,9 +47,12 @@ export class RepositoryCountsService extends DatabaseService {
     );
   }
 
+  /** The plays that the player's statistics count, and how many they leave out. */
   async getPlaysOfPlayer(playerId: number): Promise<PlayerPlays> {
     const [row] = await this.database.all(
-      `SELECT ${countPlays} AS countPlays, ${countWins} AS countWins
+      `SELECT ${countPlays} FILTER (WHERE noInStats IS NOT 1) AS countPlays,
+         ${countPlays} FILTER (WHERE noInStats IS NOT 1 AND winner = 1) AS countWins,
+         ${countPlays} FILTER (WHERE noInStats = 1) AS leftOut
        FROM PlayersPlays JOIN Plays ON Plays.id = playId WHERE playerId = ?`,
       [playerId],
       playerPlays.fromMap,
@@ -62,10 +67,10 @@ export class RepositoryCountsService extends DatabaseService {
     );
   }
 
-  /** How often each league has played each game: for its standings, what was logged once counts once. */
-  async getEntriesByLeague(): Promise<Map<number, Record<number, number>>> {
+  /** How often each league has played each game. */
+  async getPlaysByLeague(): Promise<Map<number, Record<number, number>>> {
     const rows = await this.database.all(
-      `SELECT leagueId, gameId, count(*) AS count FROM Plays
+      `SELECT leagueId, gameId, ${countPlays} AS count FROM Plays
        WHERE leagueId IS NOT NULL GROUP BY leagueId, gameId`,
     );
     const leagues = new Map<number, Record<number, number>>();

@@ -43,7 +43,7 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
   const app = useApp();
   const { texts } = app;
   const theme = useTheme();
-  const { player, plays, wins } = rival;
+  const { player, plays, wins, leftOut } = rival;
   const color = readable(theme, toColor(player.color) ?? grey[500]);
   const name = PlayerState.getName(texts, player);
   return (
@@ -68,6 +68,11 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
       </div>
       <Typography variant="small">{texts.withValue('lost', plays - wins)}</Typography>
       <Typography variant="small">{texts.replaceText('count_plays', '0', plays)}</Typography>
+      {leftOut > 0 && (
+        <Typography variant="small" align="center">
+          {texts.replaceText('count_plays_no_in_stats', '0', leftOut)}
+        </Typography>
+      )}
     </div>
   );
 }

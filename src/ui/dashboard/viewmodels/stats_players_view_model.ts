@@ -12,25 +12,27 @@ const choose = [
   StatsDashboardUser2PreferencesAction,
 ] as const;
 
-export type Rival = Readonly<{ player: PlayerState; plays: number; wins: number }>;
-
-const rival = (player: PlayerState | null, plays: number, wins: number): Rival | null =>
-  player && { player, plays, wins };
+/** What the player's statistics say, and how many plays they leave out. */
+export type Rival = Readonly<{ player: PlayerState; plays: number; wins: number; leftOut: number }>;
 
 export const StatsPlayersViewModel = {
   /** Both players, or null while there are not two or nothing was played. */
   select({ dashboard: { collection } }: AppState): { rivals: readonly [Rival, Rival] | null } {
-    const first = rival(
-      collection.mainPlayer,
-      collection.countMainPlayerPlays,
-      collection.countMainPlayerWinPlays,
-    );
-    const second = rival(
-      collection.secondaryPlayer,
-      collection.countSecondaryPlayerPlays,
-      collection.countSecondaryPlayerWinPlays,
-    );
-    return { rivals: collection.countPlays > 0 && first && second ? [first, second] : null };
+    const { countPlays, mainPlayer, secondaryPlayer } = collection;
+    if (countPlays === 0 || !mainPlayer || !secondaryPlayer) return { rivals: null };
+    const first = {
+      player: mainPlayer,
+      plays: collection.countMainPlayerPlays,
+      wins: collection.countMainPlayerWinPlays,
+      leftOut: collection.countMainPlayerLeftOut,
+    };
+    const second = {
+      player: secondaryPlayer,
+      plays: collection.countSecondaryPlayerPlays,
+      wins: collection.countSecondaryPlayerWinPlays,
+      leftOut: collection.countSecondaryPlayerLeftOut,
+    };
+    return { rivals: [first, second] };
   },
 
   reads: [updateColletions],
