@@ -10,8 +10,8 @@ const oddities = {
   ofUnknownGames: 'ifnull(bggId, 0) = 0',
   online: 'online = 1',
   noInStats: 'noInStats = 1',
-  /** Several people played once, and nobody won. */
-  withoutWinner: 'quantity = 1 AND players > 1 AND winners = 0',
+  /** Several people played, and nobody won. */
+  withoutWinner: 'players > 1 AND winners = 0',
   /** Everything without a winner that counts in statistics. */
   countsWithoutWinner: 'winners = 0 AND ifnull(noInStats, 0) = 0',
 } as const;
