@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { UNDATED } from '#/extensions/date_time';
 import type { Language } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
 import type { StoredGame } from '#/models/game_state';
@@ -40,6 +41,11 @@ test('a spreadsheet finds the encoding, the titles and a line for each game', as
   expect(row[titles.indexOf('"average"')]).toBe('7.25');
   expect(row[titles.indexOf('"own"')]).toBe('1');
   expect(row.slice(-2)).toEqual(['', '2.5']);
+});
+
+test('a game without a dated play has no last one', async () => {
+  const { titles, row } = await cellsOf({ lastPlay: UNDATED });
+  expect(row[titles.indexOf('"lastPlay"')]).toBe('');
 });
 
 test('in a language with decimal commas the columns are parted by semicolons', async () => {

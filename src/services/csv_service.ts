@@ -1,3 +1,4 @@
+import { UNDATED } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
 import type { CustomFieldRepository } from '#/models/repository/custom_field_repository';
@@ -50,7 +51,7 @@ const asNumber = (value: string | null): string | number | null =>
   value !== null && /^-?(0|[1-9]\d{0,14})(\.\d+)?$/.test(value) ? Number(value) : value;
 
 function cell(value: Value, decimalSign: string): string {
-  if (value === null) return '';
+  if (value === null || value === UNDATED) return '';
   if (typeof value === 'number') return String(value).replace('.', decimalSign);
   if (typeof value === 'boolean') return value ? '1' : '0';
   const text = String(value);
