@@ -75,14 +75,19 @@ function BackupItem({
 /** The content of a backup, by its kind. Opening archives would take long. */
 function useContent(file: File): string {
   const { texts } = useApp();
-  const isArchive = !file.name.endsWith('.json');
-  const [content, setContent] = useState(isArchive ? texts.text('backup_with_images') : '');
+  const kind = file.name.split('.').at(-1)?.toUpperCase();
+  const isArchive = kind !== 'JSON';
+  const [content, setContent] = useState(
+    isArchive ? `${texts.text('backup_with_images')} · ${kind}` : '',
+  );
   useEffect(() => {
     let isOpen = true;
     const read = async () => {
       const backup = isOpen ? await Backup.getBackupFromJson(file) : null;
       if (!backup) return;
-      const games = texts.replaceText('count_games', '0', backup.games.length);
+      // As everywhere else, without those that have left the collection.
+      const visible = backup.games.filter(game => game.visible === 1);
+      const games = texts.replaceText('count_games', '0', visible.length);
       const plays = texts.replaceText('count_plays', '0', getQuantityPlays(backup.plays));
       setContent(`${games} · ${plays}`);
     };
