@@ -51,7 +51,7 @@ export function PlaysList({ model, onTap }: Props) {
         {!isEmpty && (
           <div className={css.rows}>
             <PlayRows plays={drawnPlays} onTap={onTap} />
-            {!loading && !isOfAllTimes(model) && <End range={playRange} onShowAll={showAll} />}
+            {!loading && <End model={model} onShowAll={showAll} />}
           </div>
         )}
         {isEmpty && loading && (
@@ -75,29 +75,40 @@ export function PlaysList({ model, onTap }: Props) {
   );
 }
 
-/** Without this, the end of a period could be taken for the end of the log. */
-function End({ range, onShowAll }: { range: PlayRangeState; onShowAll: () => void }) {
+/** Without this, the end of a period, or of the plays with a tag, could be taken for the end of the log. */
+function End({ model, onShowAll }: { model: PlaysModel; onShowAll: () => void }) {
   const { texts } = useApp();
+  const { range, tags } = getFilter(model);
+  if (!range && tags === '') return null;
   return (
     <div className={css.end}>
-      <Typography variant="small">
-        {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
-      </Typography>
+      {range && (
+        <Typography variant="small">
+          {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
+        </Typography>
+      )}
+      {tags && (
+        <Typography variant="small" align="center">
+          {texts.withValue('tags', tags)}
+        </Typography>
+      )}
       <Button onClick={onShowAll}>{texts.text('show_all_plays')}</Button>
     </div>
   );
 }
 
-/** A search goes through the plays of all times. */
-const isOfAllTimes = ({ searchedText, playRange }: PlaysModel): boolean =>
-  searchedText !== '' || playRange.playRange === 'ALL';
+/** What narrows the list. A search goes through all plays. */
+const getFilter = ({ searchedText, playRange, selectedTags }: PlaysModel) => ({
+  range: searchedText === '' && playRange.playRange !== 'ALL' ? playRange : null,
+  tags: searchedText === '' ? selectedTags.join(', ') : '',
+});
 
-/** How many plays there are, and of which period. */
+/** How many plays there are, and of which period. Tags may be long, and only the end of the list has room for them. */
 function Count({ model }: { model: PlaysModel }) {
   const { texts } = useApp();
-  const { plays, playRange } = model;
-  const count = texts.replaceText('count_plays', '0', getQuantityPlays(plays));
-  return isOfAllTimes(model) ? count : <Period texts={texts} range={playRange} count={count} />;
+  const { range, tags } = getFilter(model);
+  const count = texts.replaceText('count_plays', '0', getQuantityPlays(model.plays));
+  return range && !tags ? <Period texts={texts} range={range} count={count} /> : count;
 }
 
 type PeriodProps = { texts: BoardGamesLocalizations; range: PlayRangeState; count: string };
