@@ -9,11 +9,14 @@ const group = { players: '1,2', games: '1' };
 
 /** All plays are of one game, at one place, by the same people, so that each screen counts the same. */
 const log = testBackup({
-  games: [{ name: 'Harbour', own: 1 }],
+  games: [
+    { name: 'Harbour', own: 1 },
+    { name: 'Sold', visible: 0 },
+  ],
   players: [{ name: 'Robin', me: 1 }, { name: 'Zoe' }],
   locations: [{ name: 'Attic' }],
   plays: [
-    { ...play, playDate: now(), quantity: 3 },
+    { ...play, playDate: now(), quantity: 3, tags: 'final' },
     { ...play, playDate: addDays(now(), -2), quantity: 2, noInStats: 1 },
     { ...play, playDate: UNDATED },
   ],
@@ -26,10 +29,10 @@ const log = testBackup({
   campaigns: [{ name: 'West', gameId: 1, completed: 0 }],
 });
 const all = [6];
-/** The home page also counts the last months, in which the play without a date has no place. */
-const allAndLately = [5, 6];
-/** Pages of statistics say beside it how many plays they leave out. */
+/** Statistics say beside it how many plays they leave out. */
 const inStatistics = [4];
+/** The home page has both, and the last months, in which the play without a date has no place. */
+const onHomePage = [4, 5, 6];
 
 /**
  * The different numbers of plays that the page tells: "Plays: 6", "6 plays", or the figure below "Plays". Beside a
@@ -54,7 +57,9 @@ test('every screen tells the same number of plays', async ({ page }) => {
   const expectPlays = async (screen: string, numbers: readonly number[]) => {
     await tour.settle();
     await expect.poll(() => playsOn(page), screen).toEqual(numbers);
-    if (numbers === inStatistics) await expect(page.getByText(leftOut)).toBeVisible();
+    if (numbers.includes(4)) {
+      await expect(page.getByText(leftOut).filter({ visible: true }).first()).toBeVisible();
+    }
   };
   const ofAllTime = async () => {
     await tour.tap('range');
@@ -62,12 +67,19 @@ test('every screen tells the same number of plays', async ({ page }) => {
   };
 
   await tour.home();
-  await expectPlays('home', allAndLately);
+  await expectPlays('home', onHomePage);
   await tour.section('more');
   await expectPlays('more', all);
   await tour.tap('stats_all_plays');
   await ofAllTime();
   await expectPlays('statistics of all plays', inStatistics);
+  const bars = await page
+    .locator('ol [style^="height"]')
+    .evaluateAll(all => all.map(({ clientHeight }) => clientHeight).filter(Boolean));
+  expect(
+    bars.map(height => height / Math.min(...bars)),
+    'bars for 1 and 3 plays',
+  ).toEqual([1, expect.closeTo(3, 1)]);
 
   await tour.section('players');
   await expectPlays('players', all);
@@ -98,6 +110,14 @@ test('every screen tells the same number of plays', async ({ page }) => {
   await tour.tap('filter_plays');
   await tour.tap('all');
   await expectPlays('plays', all);
+  await tour.tap('filter_plays');
+  await page.getByRole('textbox', { name: tour.text('write_tag') }).fill('final');
+  await page.getByRole('button', { name: 'final', exact: true }).tap();
+  await tour.tap('all');
+  await expectPlays('plays with a tag', [3]);
+  await expect(page.getByText('Tags: final')).toBeVisible();
+  await tour.tap('show_all_plays');
+  await expectPlays('plays without a filter', all);
   await tour.tap('share');
   await expect(page.getByRole('textbox', { name: tour.text('subtitle') })).toHaveValue(/\b6\b/);
 
@@ -113,6 +133,10 @@ test('every screen tells the same number of plays', async ({ page }) => {
     await tour.tapFirst();
     await expectPlays(section, all);
   }
+  await tour.section('leagues');
+  await tour.tapFirst();
+  await page.getByRole('tab', { name: '1 game' }).tap();
+  await expect(page.getByText('Played 6 of 9')).toBeVisible();
 
   await tour.home();
   await tour.tap('settings');
@@ -126,4 +150,5 @@ test('every screen tells the same number of plays', async ({ page }) => {
   await expect(page.getByText(tour.text('backup_created'))).toBeVisible();
   await tour.tap('view_backups');
   await expectPlays('backups', all);
+  await expect(page.getByText('1 game · 6 plays')).toBeVisible();
 });
