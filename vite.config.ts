@@ -120,6 +120,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,fake_bgg,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    setupFiles: 'scripts/test_clock.js',
     silent: 'passed-only',
     // Some tests import a whole collection, and may do so beside others on a busy computer.
     testTimeout: 120_000,

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { addressWithBgg } from '../playwright.config';
 import type { RouteName } from '../src/app/routes';
 import type { BoardgameTab } from '../src/models/enumerations';
+import { findFaintTexts } from './faint_texts';
 import { findFaultsInLargeLetters, setLetters } from './large_letters';
 import { logOfEverything } from './log_of_everything';
 import { findWrongMargins } from './margins';
@@ -230,3 +231,25 @@ for (let part = 0; part < PARTS; part++) {
     expect(faults).toEqual([]);
   });
 }
+
+test('small letters can be read on the colours of all people and places', async ({ page }) => {
+  test.setTimeout(600_000);
+  await restore(page, logOfEverything(), LANGUAGE);
+  // The lists only hold rows that are in sight.
+  await page.setViewportSize({ width, height: 4000 });
+  const tour = new Tour(page, LANGUAGE);
+  const rows = page.getByRole('main').getByRole('listitem').filter({ visible: true });
+  const faults: string[] = [];
+  for (const section of ['players', 'locations'] as const) {
+    await tour.section(section);
+    await tour.settle();
+    for (let i = 0, count = await rows.count(); i < count; i++) {
+      await rows.nth(i).getByRole('button').first().tap();
+      await tour.settle();
+      const name = await page.getByRole('heading', { level: 1 }).first().innerText();
+      for (const text of await findFaintTexts(page)) faults.push(`${name}: ${text}`);
+      await page.goBack();
+    }
+  }
+  expect(faults).toEqual([]);
+});

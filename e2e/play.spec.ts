@@ -150,7 +150,8 @@ test('a double tap on a play opens it and leaves open who won', async ({ page })
   );
   const [x, y] = [(place?.x ?? 0) + 20, (place?.y ?? 0) + 20];
   const screen = await page.context().newCDPSession(page);
-  const start = Date.now() / 1000;
+  // The browser itself has the time of the computer.
+  const start = await page.evaluate(() => (performance.timeOrigin + performance.now()) / 1000);
   const touch = async (timestamp: number) => {
     await screen.send('Input.dispatchTouchEvent', {
       type: 'touchStart',

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { expect, test } from '@playwright/test';
+import { expect, test } from './test';
 
 test('the server goes on when nobody reads its output any more', async ({ request }) => {
   const server = spawn('node', ['dist/app/server/main.js'], { env: { ...process.env, PORT: '0' } });
