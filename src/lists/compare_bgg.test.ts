@@ -67,7 +67,8 @@ test('puts the account’s games and plays beside those of the log', async () =>
   const done = reloadInfoForUpdateBGG(app);
   expect(compared()).toMatchObject({ loading: true });
   await done;
-  const all = { ...nothing, logged: true, items: 60, playsRef: 45, games: [1], plays: [3, 1] };
+  // The play with an id is in another account.
+  const all = { ...nothing, logged: true, items: 60, playsRef: 45, games: [1], plays: [3] };
   expect(compared()).toEqual(all);
 
   clearInfoForUpdateBGG(app);

@@ -13,7 +13,7 @@ import {
   UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
-import { isFor, readOwners } from '#/sync/accounts';
+import { findOwner, isFor, readOwners } from '#/sync/accounts';
 import { findGameConflicts, findPlayConflicts } from '#/sync/conflicts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { readRemoteCollection, readRemotePlays } from '#/sync/read_remote';
@@ -73,8 +73,12 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const rows = await repository.gamesService.getGames({ onlyVisible: false });
     const isKnown = new Map(rows.map(game => [game.id, GameState.hasBggId(game)]));
     const all = await repository.playsService.getAllPlays();
-    const ownerOf = await readOwners(repository, 'play');
-    const entryOwnerOf = await readOwners(repository, 'entry');
+    const playIds = new Set(log.items.map(({ id }) => id));
+    const collIds = new Set(collection.items.map(({ collid }) => collid));
+    const owner = await findOwner(repository, username, all, playIds);
+    const entryOwner = await findOwner(repository, username, rows, collIds);
+    const ownerOf = await readOwners(repository, 'play', owner);
+    const entryOwnerOf = await readOwners(repository, 'entry', entryOwner);
     // Beside somebody else's lists, all of the log counts.
     const isOwn = (owner: Readonly<{ username: string | null }>) =>
       fakeUser !== null || isFor(username, owner);
@@ -135,6 +139,9 @@ async function getWaiting(
   return changes.flatMap(change => {
     const { entryId: id, data, doneDate } = change;
     const kind = change.kind === 'entry' ? 'game' : change.kind;
+    // Of some plays nobody knows which side is newer, until an import asks the user.
+    const isOpen = change.kind === 'play' && change.data.isAssumed;
+    if (isOpen || change.username === '') return [];
     if (doneDate && !differences.has(`${kind} ${id}`)) return [];
     const deletedName = change.kind === 'entry' ? change.data.deletion?.name : null;
     const name = findGame(change)?.name ?? deletedName ?? '';

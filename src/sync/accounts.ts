@@ -30,14 +30,39 @@ const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<strin
 type RowOnBgg = Readonly<{ id: number }> &
   Partial<Readonly<Record<'bggId' | 'bggPlayId' | 'bggCollId', number | null>>>;
 
-/** Tells in which account a play, or the entry of a game, is or shall be, and when BGG got it there. */
-export async function readOwners(tx: RepositoryService, kind: 'play' | 'entry') {
+const idOnBgg = ({ bggPlayId, bggCollId }: RowOnBgg) => bggPlayId ?? bggCollId ?? null;
+
+/**
+ * The account in which the log's plays or entries are, of which an older version noted nothing. They are numbered for
+ * all accounts together, so one that is `listed` tells it; '' stands for an account that nobody has named. null:
+ * BGG has none of the `rows`.
+ */
+export async function findOwner(
+  tx: RepositoryService,
+  username: string,
+  rows: readonly RowOnBgg[],
+  listed: ReadonlySet<number | null>,
+): Promise<string | null> {
+  const ids = rows.map(idOnBgg).filter(Boolean);
+  const found = ids.some(id => listed.has(id)) ? username : '';
+  return (await firstOwner(tx)) ?? (ids.length > 0 ? found : null);
+}
+
+/**
+ * Tells in which account a play, or the entry of a game, is or shall be, and when BGG got it there. `first`: the one
+ * of those of which nothing was noted.
+ */
+export async function readOwners(
+  tx: RepositoryService,
+  kind: 'play' | 'entry',
+  first?: string | null,
+) {
   const noted = await tx.bggChangesService.getOwners(kind);
-  const first = await firstOwner(tx);
-  return ({ id, bggId, bggPlayId, bggCollId }: RowOnBgg) => {
-    const isThere = Boolean(bggPlayId ?? bggCollId);
-    const owner = noted.get(kind === 'play' ? id : (bggId ?? 0));
-    return { addedDate: '', ...owner, username: owner?.username ?? (isThere ? first : null) };
+  const unnoted = first === undefined ? await firstOwner(tx) : first;
+  return (row: RowOnBgg) => {
+    const owner = noted.get(kind === 'play' ? row.id : (row.bggId ?? 0));
+    const username = owner?.username ?? (idOnBgg(row) ? unnoted : null);
+    return { addedDate: '', ...owner, username };
   };
 }
 

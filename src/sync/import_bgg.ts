@@ -10,7 +10,13 @@ import {
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
-import { type AskYesOrNo, type Confirm, joinOwner, mayMixAccounts } from '#/sync/accounts';
+import {
+  type AskYesOrNo,
+  type Confirm,
+  findOwner,
+  joinOwner,
+  mayMixAccounts,
+} from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { importCollection } from '#/sync/import_collection';
 import { importPlays } from '#/sync/import_plays';
@@ -44,7 +50,11 @@ export async function performDownloadBGG(
     // BGG has signed the user in, so that name is spelled right.
     if (isEmpty && of) throw new JobError('bgg_no_collection', username);
     const lastCollId = Math.max(0, ...items.map(({ collid }) => collid));
-    await job.repository.bggNotesService.noteImport(username, lastCollId);
+    await job.repository.transaction(async tx => {
+      const listed = new Set(items.map(({ collid }) => collid));
+      const owner = await findOwner(tx, username, await tx.gamesService.getGames(), listed);
+      await tx.bggNotesService.noteImport(username, lastCollId, owner ?? username);
+    });
     const entries = await leaveOutDeletedEntries(job, items);
     // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
     const missingGames = isEmpty ? null : await importCollection(job, username, entries, unlisted);

@@ -28,6 +28,7 @@ beforeEach(async () => {
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
   nora = service.bgg.world.accounts.find(({ username }) => username === 'nora') as Account;
   nora.plays = nora.plays.slice(0, 5);
+  const linked = nora.collection.at(-1);
   await app.repository.backupService.restoreBackup(
     testBackup({
       games: [
@@ -35,11 +36,12 @@ beforeEach(async () => {
         { name: 'Known there', bggId: 1, addedDate },
         { name: 'Hidden', bggId: 3, visible: 0, own: 1, addedDate },
         { name: 'Private', bggId: 0, own: 1, addedDate },
+        { name: 'Linked', bggId: linked?.gameId, bggCollId: linked?.collid, addedDate },
       ],
       players: [{ name: 'Ana' }],
       plays: [
         { playDate: '2024-03-07 20:00:00', gameId: 1, notes: 'offline' },
-        { playDate: '2024-03-06 20:00:00', gameId: 3, bggPlayId: 999 },
+        { playDate: '2024-03-06 20:00:00', gameId: 3 },
         { playDate: '2024-03-05 20:00:00', gameId: 4 },
       ],
       playersPlays: [{ playId: 1, playerId: 1, score: 12, winner: 1 }],
@@ -153,6 +155,21 @@ test('of two copies on BGG a game gets the one that says the same, and changes n
   expect(await upload()).toBe('completed');
   expect(await getGame(2)).toMatchObject({ own: 1, bggCollId: kept?.collid, copies: 2 });
   expect(entryOf(1)).toEqual(copies);
+});
+
+test('what a log of an older version has in another account stays there alone', async () => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'A friend’s', bggId: 2, bggCollId: 4711, own: 1 }],
+      plays: [{ playDate: '2024-03-07 20:00:00', gameId: 1, bggPlayId: 999 }],
+    }),
+  );
+  expect(await upload()).toBe('completed');
+  expect(posts()).toEqual([]);
+  await performDownloadBGG(app);
+  expect(await getGame(1)).toMatchObject({ visible: 1 });
+  expect(await upload()).toBe('completed');
+  expect(posts()).toEqual([]);
 });
 
 test('a game whose entry is gone from BGG gets there, though the first try failed', async () => {

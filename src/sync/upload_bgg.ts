@@ -8,7 +8,7 @@ import { type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/j
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
-import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
+import { type AskYesOrNo, findOwner, isFor, readOwners } from '#/sync/accounts';
 import { noteAsMissing, noteDeletion } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, noteNewEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
@@ -77,9 +77,10 @@ const noteUnlinkedGames = (
 ): Promise<void> =>
   repository.transaction(async tx => {
     const { gamesService, bggChangesService } = tx;
-    const ownerOf = await readOwners(tx, 'entry');
+    const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
+    const ownerOf = await readOwners(tx, 'entry', await findOwner(tx, username, games, onBgg));
     const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-    for (const game of (await gamesService.getGamesInBGG()).filter(GameState.hasBggId)) {
+    for (const game of games) {
       const { bggId, bggCollId } = game;
       const owner = ownerOf(game);
       // BGG may not list yet what it took lately.
@@ -102,11 +103,12 @@ async function uploadPlays(
   await recognisePlays(services, remote.items, username, remote.gone);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { gone, areListed } = await repository.transaction(async tx => {
-    const ownerOf = await readOwners(tx, 'play');
+    const rows = await tx.playsService.getAllPlays();
+    const ownerOf = await readOwners(tx, 'play', await findOwner(tx, username, rows, onBgg));
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
     const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-    const plays = (await tx.playsService.getAllPlays()).filter(
+    const plays = rows.filter(
       play =>
         known.has(play.gameId) && !onBgg.has(play.bggPlayId) && isFor(username, ownerOf(play)),
     );

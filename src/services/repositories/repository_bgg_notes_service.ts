@@ -28,9 +28,9 @@ export class RepositoryBggNotesService extends DatabaseService {
   }
 
   /** From now on, the import that the user wanted has to be completed. */
-  noteImport(username: string, lastCollId: number): Promise<number> {
+  noteImport(username: string, lastCollId: number, first = username): Promise<number> {
     return this.transaction(async tx => {
-      const { owner = username } = (await tx.getImport())?.data ?? {};
+      const { owner = first } = (await tx.getImport())?.data ?? {};
       await tx.#notes.deleteAll("WHERE kind = 'import'");
       return tx.add('import', { owner, lastCollId }, { username });
     });

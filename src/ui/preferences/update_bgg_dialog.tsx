@@ -172,11 +172,12 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     about: item,
   });
   const gameNames = new Map(comparison.games.map(({ id, name }) => [id, name]));
-  const day = (date: string) => getHumanDateStringLang(texts, date);
+  const day = (date: string, quantity = 1) =>
+    getHumanDateStringLang(texts, date) + (quantity > 1 ? ` ×${quantity}` : '');
   const playRef = (play: PlayRef, key: number): Entry => ({
     key,
     title: play.gameName,
-    subtitle: day(play.date),
+    subtitle: day(play.date, play.quantity),
     quantity: play.quantity,
     about: play,
   });
@@ -195,7 +196,7 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     playsDuplicatesInBGG: UpdateBGGState.getPlaysDuplicatesInBGG(comparison).map(playRef),
     playsOnlyInLocal: UpdateBGGState.getPlaysOnlyInLocal(comparison).map((play, key): Entry => {
       const game = gameNames.get(play.gameId);
-      const date = day(play.playDate);
+      const date = day(play.playDate, play.quantity);
       const names = game ? { title: game, subtitle: date } : { title: date };
       return { key, ...names, quantity: play.quantity, about: play };
     }),
