@@ -200,6 +200,16 @@ test('names the games and plays that were corrected elsewhere, until an import b
   ]);
   await performDownloadBGG(app);
   expect(await look()).toEqual([]);
+
+  // A log of an older version, whose user has yet to say which side holds.
+  const { playsService, bggChangesService } = app.repository;
+  const row = (await playsService.getAllPlays()).find(({ bggPlayId }) => bggPlayId === play?.id);
+  await playsService.updatePlayLength(row?.id ?? 0, 321);
+  await bggChangesService.forget('play', row?.id ?? 0);
+  await performDownloadBGG(app);
+  expect(await look()).toEqual([['play', 'time']]);
+  await performDownloadBGG(app, { usesBgg: async () => true });
+  expect(await look()).toEqual([]);
 });
 
 test('counts the games that BGG cannot have, with their plays', async () => {
