@@ -6,7 +6,8 @@ import { keepHomeReady } from '#/ui/dashboard/viewmodels/dashboard_container_vie
 
 /** Work that would hold up the first screen, its code included. */
 export function doWhatCanWait(app: App): void {
-  offerNewVersions(app);
+  // Without it, the application still works while there is a connection.
+  offerNewVersions(app).catch(() => {});
   keepHomeReady(app);
   // Pages of plays need it. During the first visit, the service worker does not answer for this page yet.
   app.platform.assets.readText(listOfTools).catch(LogsModule.logErrorToDataBase);

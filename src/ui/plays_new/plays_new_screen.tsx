@@ -94,6 +94,7 @@ export function PlaysNewScreen() {
         </IconButton>
       }
       isBegun={hasBegun}
+      comesBack
       saveLabel="save"
       canSave={game !== null}
       isSaving={model.isAddingPlay}

@@ -7,8 +7,9 @@ import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 /**
  * Asks before the user goes back from a page or dialog with unsaved input. Before a reload, the browser asks.
  * Closing with a result, or replacing the page, asks nothing.
+ * @param comesBack The input is there again after a reload.
  */
-export function useAskBeforeLeaving(wouldLose: boolean): void {
+export function useAskBeforeLeaving(wouldLose: boolean, comesBack = false): void {
   const { navigator, platform, texts } = useApp();
   const id = useContext(EntryIdContext);
   const ask = useEffectEvent(async () => {
@@ -25,8 +26,8 @@ export function useAskBeforeLeaving(wouldLose: boolean): void {
     [navigator, id, wouldLose],
   );
   useEffect(
-    () => (wouldLose ? platform.page.askBeforeClosing() : undefined),
-    [platform, wouldLose],
+    () => (wouldLose && !comesBack ? platform.page.askBeforeClosing() : undefined),
+    [platform, wouldLose, comesBack],
   );
 }
 

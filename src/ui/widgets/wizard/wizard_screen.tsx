@@ -13,6 +13,8 @@ type Props<Saved> = {
   actions?: ReactNode;
   /** The user has entered something that leaving would lose. */
   isBegun: boolean;
+  /** What was entered is there again after a reload. */
+  comesBack?: boolean;
   /** The label of the button that saves. */
   saveLabel: TextKey;
   /** Whether the input is complete. */
@@ -35,6 +37,7 @@ export function WizardScreen<Saved>({
   title,
   actions,
   isBegun,
+  comesBack = false,
   saveLabel,
   canSave,
   isSaving,
@@ -46,7 +49,7 @@ export function WizardScreen<Saved>({
 }: Props<Saved>) {
   const app = useApp();
   const { texts } = app;
-  useAskBeforeLeaving(isBegun && !isSaving);
+  useAskBeforeLeaving(isBegun && !isSaving, comesBack);
   const finish = async () => {
     const isWanted = stillHere(app);
     const saved = await save();
