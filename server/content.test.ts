@@ -56,6 +56,7 @@ describe('the files', () => {
   test.each([
     ['offers', /2030-03-31/, '31.3.2030', /^offers\.json: offers\.0\.endDate: .*yyyy-MM-dd/],
     ['offers', /,(?=\s+"offers")/, '', /^offers\.json: Expected ',' .*line 3$/],
+    ['publishers', 'it was."', 'it was.",', /^publishers\.json: .*'\]' in line 10$/],
     ['publishers', /https(?=\S+logo)/, 'javascript', /^publishers\.json: 0\.image: /],
     ['odin_cards_en', /ANYTIME/, 'SOMETIMES', /^odin_cards_en\.json: 0\.type: /],
     ['rules', /^.*$/s, 'null', /^rules\.json: /],

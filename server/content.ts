@@ -18,14 +18,22 @@ export function content(settings: ContentSettings, log: (line: string) => void):
   const limited = limitCalls(limits, c => c.text('Too many calls', 429));
   return new Hono<Env>().get('/content', ownPagesOnly, limited, async c => {
     const country = findCountry(clientOf(c));
-    const files = Object.entries(contentFiles).map(async ([name, schema]) => [
-      name,
-      await readContentFile(settings.folder, `${name}.json`, schema, log),
-    ]);
     return c.json({
-      ...Object.fromEntries(await Promise.all(files)),
+      ...(await readContent(settings, log)),
       country: await country,
       countryServices,
     } satisfies ServerContent);
   });
+}
+
+/** Reads all files. At the start of the server this tells the owner about mistakes. */
+export async function readContent(
+  { folder }: ContentSettings,
+  log: (line: string) => void,
+): Promise<Pick<ServerContent, keyof typeof contentFiles>> {
+  const files = Object.entries(contentFiles).map(async ([name, schema]) => [
+    name,
+    await readContentFile(folder, `${name}.json`, schema, log),
+  ]);
+  return Object.fromEntries(await Promise.all(files));
 }

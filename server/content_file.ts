@@ -34,12 +34,33 @@ async function readText(path: string): Promise<string | null> {
 
 /** People look for a line, not for the thousandth letter. */
 function parse(text: string): unknown {
+  const message = mistakeIn(text);
+  if (message === null) return JSON.parse(text);
+  const [, mistake, position] =
+    /^(.*?)(?: in JSON at position (\d+).*|, .* is not valid JSON)$/s.exec(message) ?? [];
+  if (!mistake) throw new Error(message);
+  const line = position ? text.slice(0, Number(position)).split('\n').length : lineOfToken(text);
+  throw new Error(`${mistake} in line ${line}`);
+}
+
+function mistakeIn(text: string): string | null {
   try {
-    return JSON.parse(text);
+    JSON.parse(text);
+    return null;
   } catch (error) {
-    const toLine = (_: string, position: string) =>
-      `line ${text.slice(0, Number(position)).split('\n').length}`;
-    const { message } = error as Error;
-    throw new Error(message.replace(/position (\d+)( \(.*\))?$/, toLine));
+    return (error as Error).message;
   }
+}
+
+/** For an unexpected token Node names no position: this is the first line with which it is there. */
+function lineOfToken(text: string): number {
+  const lines = text.split('\n');
+  let [before, found] = [0, lines.length];
+  while (found - before > 1) {
+    const middle = Math.floor((before + found) / 2);
+    const beginning = lines.slice(0, middle).join('\n');
+    if (mistakeIn(beginning)?.startsWith('Unexpected token')) found = middle;
+    else before = middle;
+  }
+  return found;
 }

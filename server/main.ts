@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import { createApp } from './app';
+import { readContent } from './content';
 import { standardOutput } from './log';
 import { readSettings } from './settings';
 
@@ -15,12 +16,13 @@ function stop(error: unknown): never {
 process.once('uncaughtException', stop);
 
 const settings = readSettings(process.env);
+const log = standardOutput();
 const app = createApp({
   folder: fileURLToPath(new URL('../client', import.meta.url)),
   earlier: fileURLToPath(new URL('../../earlier/client', import.meta.url)),
   relay: settings.relay,
   content: settings.content,
-  log: standardOutput(),
+  log,
 });
 
 const server = serve(
@@ -36,6 +38,7 @@ const server = serve(
     process.off('uncaughtException', stop);
     const host = settings.host === '127.0.0.1' ? 'localhost' : settings.host;
     console.log(`Ludorin is ready: ${settings.tls ? 'https' : 'http'}://${host}:${port}`);
+    void readContent(settings.content, log);
   },
 );
 

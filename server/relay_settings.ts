@@ -45,10 +45,17 @@ export const RelaySettings = {
       pictures: env.BGG_PICTURES
         ? env.BGG_PICTURES.split(',').map(each => origin('BGG_PICTURES', each.trim()))
         : defaults.pictures,
-      token: env.BGG_API_TOKEN?.trim() || null,
+      token: env.BGG_API_TOKEN ? word('BGG_API_TOKEN', env.BGG_API_TOKEN.trim()) : null,
     };
   },
 };
+
+/** The message does not repeat the text, which is a secret. */
+function word(name: string, text: string): string | null {
+  if (/[^\x21-\x7e]/.test(text))
+    throw new Error(`${name} must not have blanks or line breaks in it`);
+  return text || null;
+}
 
 /** Passwords travel to these addresses, so only this very computer may be called without TLS. */
 function origin(name: string, text: string): string {

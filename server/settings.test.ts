@@ -62,3 +62,12 @@ test('an expired certificate is named, and the server starts', () => {
   expect(told).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^TLS_CERT: .*cert\.pem/));
   vi.useRealTimers();
 });
+
+test.each([
+  [{ VITE_PRIVACY_POLICY: 'example.org/privacy' }, 'VITE_PRIVACY_POLICY must look like'],
+  [{ VITE_CONTACT: 'https://example.org' }, 'VITE_CONTACT must look like'],
+  [{ BGG_API_TOKEN: 'secret\nsecret' }, 'BGG_API_TOKEN must not have'],
+])('refuses to start with %o', (env, message) => {
+  expect(() => readSettings(env)).toThrow(message);
+  expect(() => readSettings(env)).not.toThrow('secret');
+});

@@ -15,6 +15,7 @@ export type Settings = Readonly<{
 }>;
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
+  checkBuildSettings(env);
   return {
     port: readNumber(env, 'PORT', { usual: 8080, from: 0, to: 65535 }),
     host: env.HOST || '127.0.0.1',
@@ -32,6 +33,29 @@ export function readNumber(
   const number = Number(env[name] || usual);
   if (Number.isInteger(number) && number >= from && number <= to) return number;
   throw new Error(`${name} must be a number from ${from} to ${to}, not "${env[name]}"`);
+}
+
+const pages = [
+  'VITE_PRIVACY_POLICY',
+  'VITE_SUPPORT_PAGE',
+  'VITE_SUPPORT_PAGE_ES',
+  'VITE_SUPPORT_PAGE_DE',
+  'VITE_ASSISTANT',
+  'VITE_MUSIC_ASSISTANT',
+  'VITE_INTRO_ASSISTANT',
+];
+
+/** The build puts these into the application as they are. */
+function checkBuildSettings({ VITE_CONTACT, ...env }: NodeJS.ProcessEnv): void {
+  for (const name of pages) {
+    const address = env[name];
+    if (address && !(/^https?:/.test(address) && URL.canParse(address))) {
+      throw new Error(`${name} must look like "https://host/page", not "${address}"`);
+    }
+  }
+  if (VITE_CONTACT && !/^[^\s:@]+@[^\s:@]+$/.test(VITE_CONTACT)) {
+    throw new Error(`VITE_CONTACT must look like "name@host", not "${VITE_CONTACT}"`);
+  }
 }
 
 function readTls({ TLS_CERT, TLS_KEY }: NodeJS.ProcessEnv): Settings['tls'] {
