@@ -4,9 +4,10 @@ import { DatabaseService } from '#/services/repositories/database_service';
  * - "deleteFile": no row needs this picture any more, as far as is known.
  * - "restoreLog": a backup is being read, or its rows are on their way.
  * - "restorePictures": a log was restored whose pictures are still on their way.
- * - "begunPlay": a play was being written down, which is the subject.
+ * - "begunPlay": a play is being written down, which is the subject.
+ * - "waitingPlay": the application was closed over such a play.
  */
-type Task = 'deleteFile' | 'restoreLog' | 'restorePictures' | 'begunPlay';
+type Task = 'deleteFile' | 'restoreLog' | 'restorePictures' | 'begunPlay' | 'waitingPlay';
 
 /**
  * Stores tasks outside of the database that follow a commit. They are noted in the same transaction, so that
@@ -29,6 +30,14 @@ export class RepositoryPendingService extends DatabaseService {
       await tx.deletePending(task, await tx.getPending(task));
       if (subject !== null) await tx.addPending(task, subject);
     });
+  }
+
+  /** All subjects, or only the given one. */
+  movePending(from: Task, to: Task, subject: string | null = null): Promise<unknown> {
+    return this.database.run(
+      'UPDATE Pending SET task = ? WHERE task = ? AND subject = coalesce(?, subject)',
+      [to, from, subject],
+    );
   }
 
   deletePending(task: Task, subjects: readonly string[] = ['']): Promise<unknown> {

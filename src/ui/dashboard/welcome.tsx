@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import css from '#/ui/dashboard/welcome.module.css';
-import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { openNewPlay } from '#/ui/widgets/plays/open_new_play';
 
 /** The dashboard of an empty log: the two ways to fill it. */
 export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {

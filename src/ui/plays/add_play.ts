@@ -1,10 +1,10 @@
 import type { App } from '#/app/app';
 import { now } from '#/extensions/date_time';
-import { openNewPlay } from '#/ui/plays_new/open_new_play';
+import { openNewPlay } from '#/ui/widgets/plays/open_new_play';
 
 /** Opens the form of a new play. In the calendar, a day that was tapped is that of the play. */
 export function addPlay(app: App): void {
   const { plays, preferences } = app.store.getState();
   const day = preferences.playsListLayout === 'CALENDAR' ? plays.tappedDay : null;
-  openNewPlay(app, day ?? now());
+  void openNewPlay(app, day ?? now());
 }

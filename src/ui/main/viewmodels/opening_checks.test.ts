@@ -11,6 +11,8 @@ import {
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
+import { TabAction } from '#/store/tab';
+import { openNewPlay } from '#/ui/widgets/plays/open_new_play';
 import { runOpeningChecks } from './opening_checks';
 
 const now = '2024-03-10 12:00:00';
@@ -104,6 +106,40 @@ test.each([
   await runOpeningChecks(app);
   expect(open).toHaveBeenCalledTimes(isTold ? 1 : 0);
   expect(app.store.getState().preferences.versionApp).toBe(version);
+});
+
+test('a play that was begun comes back at home, or else with the next "New play"', async () => {
+  const app = await testApp();
+  const { navigator, repository, store } = app;
+  const begin = (dateTime: string) =>
+    repository.pendingService.setPending(
+      'begunPlay',
+      JSON.stringify({ format: 1, form: { dateTime, isResumed: true } }),
+    );
+  const opened = () =>
+    navigator.stack.map(
+      ({ content }) => typeof content === 'object' && 'about' in content && content.about,
+    );
+
+  await begin('2024-03-10 10:00:00');
+  await runOpeningChecks(app);
+  expect(opened().slice(1)).toMatchObject([{ dateTime: '2024-03-10 10:00:00' }]);
+  navigator.pop();
+
+  await begin('2024-03-10 11:00:00');
+  store.dispatch(TabAction('GAMES'));
+  await runOpeningChecks(app);
+  // Another play is begun from the page of its game, and the application is closed over that, too.
+  await begin('2024-03-10 11:30:00');
+  await runOpeningChecks(app);
+  expect(opened()).toHaveLength(1);
+
+  for (let i = 0; i < 3; i++) await openNewPlay(app);
+  expect(opened().slice(1)).toMatchObject([
+    { dateTime: '2024-03-10 11:00:00' },
+    { dateTime: '2024-03-10 11:30:00' },
+    { game: null, dateTime: now },
+  ]);
 });
 
 test('remembers the first start for good', async () => {

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { now } from '#/extensions/date_time';
 import { isDue } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
@@ -16,23 +17,23 @@ import {
   VersionAppPreferenceAction,
 } from '#/store/preferences';
 import { sendChangesOnReturn, startSendingChanges } from '#/sync/start_sending';
-import { resumeNewPlay } from '#/ui/plays_new/open_new_play';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { tellFailure } from '#/ui/widgets/dialog/watch_job';
+import { keepBegunPlay } from '#/ui/widgets/plays/begun_play';
+import { resumeNewPlay } from '#/ui/widgets/plays/open_new_play';
 
 export async function runOpeningChecks(app: App): Promise<void> {
   const { store, platform } = app;
   const { installedDate, versionApp } = store.getState().preferences;
   const { version } = platform.appInfo;
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
-  if (versionApp !== version) {
+  await resumeAtHome(app).catch(LogsModule.logErrorToDataBase);
+  // New users get no news, as everything is new to them.
+  if (versionApp === null || (versionApp !== version && (await tellNews(app)))) {
     store.dispatch(VersionAppPreferenceAction(version));
-    // New users get no news, as everything is new to them.
-    if (versionApp !== null) await tellNews(app);
   }
   void prepareCollection(app).catch(LogsModule.logErrorToDataBase);
-  void resumeNewPlay(app).catch(LogsModule.logErrorToDataBase);
   void openSharedPhotos(app).catch(error => {
     LogsModule.logErrorToDataBase(error);
     if (storageErrorText(error)) showErrorSnackbar(app, error);
@@ -51,9 +52,24 @@ async function prepareCollection(app: App): Promise<void> {
   if (games.some(isNew)) await measurePictures(app);
 }
 
-async function tellNews({ navigator, platform }: App): Promise<void> {
+/** Whoever has opened something else by now goes on with the next "New play". */
+async function resumeAtHome(app: App): Promise<void> {
+  const { navigator, store } = app;
+  await keepBegunPlay(app);
+  await resumeNewPlay(
+    app,
+    () => navigator.stack.length === 1 && store.getState().tab === 'DASHBOARD',
+  );
+}
+
+/** Gives false if the user has opened something else by now, and is to hear of it at the next start. */
+async function tellNews(app: App): Promise<boolean> {
+  const isWanted = stillHere(app);
   const { NewVersionDialog, hasNews } = await import('#/ui/widgets/dialog/new_version_dialog');
-  if (hasNews(platform.appInfo.version)) void navigator.push(NewVersionDialog);
+  if (!hasNews(app.platform.appInfo.version)) return true;
+  if (!isWanted()) return false;
+  void app.navigator.push(NewVersionDialog);
+  return true;
 }
 
 /** Continues an import or upload that was interrupted when the application was closed. */

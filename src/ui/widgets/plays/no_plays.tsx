@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
+import { openNewPlay } from '#/ui/widgets/plays/open_new_play';
 
 type Props = {
   message: TextKey;
@@ -11,7 +12,8 @@ type Props = {
 
 /** Says why there are no plays to show, and leads to some. */
 export function NoPlays({ message, onShowAll }: Props) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { texts } = app;
   return (
     <Message message={texts.text(message)}>
       {onShowAll ? (
@@ -19,10 +21,7 @@ export function NoPlays({ message, onShowAll }: Props) {
           {texts.text('show_all_plays')}
         </Button>
       ) : (
-        <Button
-          variant="contained"
-          onClick={() => navigator.push('/new-play', { game: null, metting: null })}
-        >
+        <Button variant="contained" onClick={() => openNewPlay(app)}>
           {texts.text('create_play')}
         </Button>
       )}

@@ -32,11 +32,20 @@ export function useBegunPlay(isBegun: boolean): void {
   useEffect(() => () => keep(null), []);
 }
 
-/** The form over which the application was closed, once. */
-export async function takeBegunPlay({ repository }: App): Promise<PlaysNewState | null> {
-  const [text] = await repository.pendingService.getPending('begunPlay');
-  if (text === undefined) return null;
-  await repository.pendingService.setPending('begunPlay', null);
+/** At the start, before the form of another play takes the note. */
+export const keepBegunPlay = ({ repository }: App) =>
+  repository.pendingService.movePending('begunPlay', 'waitingPlay');
+
+/** A form over which the application was closed, once. It goes on waiting if it is not wanted any more. */
+export async function takeWaitingPlay(
+  { repository }: App,
+  isWanted: () => boolean,
+): Promise<PlaysNewState | null> {
+  const { pendingService } = repository;
+  const [text] = await pendingService.getPending('waitingPlay');
+  if (text === undefined || !isWanted()) return null;
+  // The phone may end the application again before the form is there.
+  pendingService.movePending('waitingPlay', 'begunPlay', text).catch(LogsModule.logErrorToDataBase);
   const { format, form } = JSON.parse(text);
   return format === FORMAT ? { ...PlaysNewState.init(), ...form } : null;
 }
