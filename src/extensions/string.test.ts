@@ -33,6 +33,18 @@ test.each([
   expect(Text.prepareToSearch(name)).toContain(Text.prepareToSearch(query));
 });
 
+test.each([
+  ['Straße', 'STRASSE'],
+  ['Œuvre', 'oeuvre'],
+  ['Ærø', 'aero'],
+  ['Łódź', 'lodz'],
+  ['Þórr', 'thorr'],
+  ['Đà Nẵng', 'da nang'],
+  ['Altın', 'altin'],
+])('%s is found by %s', (name, query) => {
+  expect(Text.prepareToSearch(name)).toBe(Text.prepareToSearch(query));
+});
+
 test('every accented letter has its plain one', () => {
   expect(
     Text.removeDiacritics('ÀÁÂÃÄÅàáâãäåÒÓÔÕÖØòóôõöøÈÉÊËèéêëÇçÐÌÍÎÏìíîïÙÚÛÜùúûüÑñŠšŸÿýŽž'),

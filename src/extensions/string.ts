@@ -48,21 +48,33 @@ export function toColor(text: string | null): string | null {
 
 // Searching and sorting.
 
-/** Letters that are not a plain letter with a mark on it. */
+/** Letters that are not a plain letter with a mark on it, as people write them without their keyboard. */
 const plainLetters: Readonly<Record<string, string>> = {
+  ẞ: 'SS',
+  ß: 'ss',
+  Œ: 'OE',
+  œ: 'oe',
+  Æ: 'AE',
+  æ: 'ae',
   Ø: 'O',
   ø: 'o',
+  Þ: 'TH',
+  þ: 'th',
   Ð: 'D',
   ð: 'd',
+  Đ: 'D',
+  đ: 'd',
   Ł: 'L',
   ł: 'l',
+  ı: 'i',
 };
+const specialLetters = new RegExp(`[${Object.keys(plainLetters).join('')}]`, 'g');
 
 export const removeDiacritics = (text: string): string =>
   text
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
-    .replace(/[ØøÐðŁł]/g, letter => plainLetters[letter] ?? letter)
+    .replace(specialLetters, letter => plainLetters[letter] ?? letter)
     .normalize('NFC');
 
 const removeSpecialCharacters = (text: string): string =>
