@@ -145,12 +145,15 @@ test('after a change from a cooperative game to another one, all play alone agai
   expect(shown().useTeams, 'in teams of their own').toBe(true);
 });
 
-test('offers who played last, in their teams and with an open result', async () => {
+test('offers who played last with an open result, and in their teams for the same game', async () => {
   await updateMe(app);
   app.store.dispatch(AddMePlayerInPlayAction(true));
   await model.onInit();
   expect(shown().players.map(({ name }) => name)).toEqual(['Ana']);
 
+  await model.onGame(await game(LIGHTHOUSE));
+  expect(shown().lastLineup).toMatchObject({ useTeams: false, players: [{}, {}, {}] });
+  await model.onGame(await game(HARBOUR));
   const { lastLineup } = shown();
   expect(lastLineup?.useTeams).toBe(true);
   expect(

@@ -72,9 +72,12 @@ function withFormerWinners(lineup: Lineup, before: PlaysNewState): Lineup {
   };
 }
 
-/** If all players were in one team, they played against the game, not against each other. */
-function lineupOf(play: PlayState, cooperative: boolean): Lineup {
-  const teams = PlayState.isUseTeams(play) ? PlayState.getTeamsState(play) : [];
+/**
+ * Teams belong to their game. If all players were in one, they played against the game, not against each other.
+ */
+function lineupOf(play: PlayState, game: StoredGame | null): Lineup {
+  const hasTeams = play.game.id === game?.id && PlayState.isUseTeams(play);
+  const teams = hasTeams ? PlayState.getTeamsState(play) : [];
   if (teams.length > 1) {
     return {
       useTeams: true,
@@ -82,7 +85,10 @@ function lineupOf(play: PlayState, cooperative: boolean): Lineup {
       teams: teams.map((team): TeamState => ({ ...team, winner: null, score: null })),
     };
   }
-  return { ...withoutTeams(play.players.map(({ player }) => player)), useTeams: cooperative };
+  return {
+    ...withoutTeams(play.players.map(({ player }) => player)),
+    useTeams: game?.cooperative ?? false,
+  };
 }
 
 /**
@@ -93,7 +99,7 @@ function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
   const isUntouched = newPlay.players.every(({ id }) => id === me?.id);
   const lastPlay = dashboard.plays.find(({ players }) => players.length > 0);
   if (!isUntouched || !lastPlay) return null;
-  const lineup = lineupOf(lastPlay, newPlay.game?.cooperative ?? false);
+  const lineup = lineupOf(lastPlay, newPlay.game);
   return isSameLineup(lineup, newPlay) ? null : lineup;
 }
 
