@@ -22,10 +22,14 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
     const other = await navigator.push(PlayersDialog, { except: player });
     if (!other) return;
     const isPossible = await model.canMerge(player, other);
+    const counts = await model.countPlays();
+    // They often have the same name.
+    const describe = ({ id, name }: PlayerState) =>
+      `${name} (${texts.replaceText('count_plays', '0', counts.get(id) ?? 0)})`;
     const message = isPossible
       ? texts.replaceSomeText('merge_another_player_msg', {
-          '%%USER%%': player.name,
-          '%%DELETE_USER%%': other.name,
+          '%%USER%%': describe(player),
+          '%%DELETE_USER%%': describe(other),
         })
       : texts.text('merge_another_player_not_possible_msg');
     const confirmed = await navigator.push(SimpleAlertDialog, {

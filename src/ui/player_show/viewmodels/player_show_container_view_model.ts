@@ -54,6 +54,9 @@ export const PlayerShowContainerViewModel = {
         return !others.some(id => plays.has(id));
       },
 
+      /** By the id of the player, as the lists of players count them. */
+      countPlays: () => repository.countsService.getPlaysByPlayer(),
+
       merge: (player: PlayerState, other: PlayerState) => mergePlayers(app, player, other),
 
       /** The player's plays stay, with everybody else. */

@@ -53,7 +53,7 @@ export function PlayersDialog({ close, except }: Props) {
               {player => (
                 <Cell
                   player={player}
-                  hasNamesake={found.some(
+                  hasNamesake={items?.some(
                     ({ id, name }) => id !== player.id && name === player.name,
                   )}
                   onTap={() => close(player)}
@@ -67,9 +67,9 @@ export function PlayersDialog({ close, except }: Props) {
   );
 }
 
-type CellProps = { player: PlayerState; hasNamesake: boolean; onTap: () => void };
+type CellProps = { player: PlayerState; hasNamesake: boolean | undefined; onTap: () => void };
 
-/** Only their names on BGG tell namesakes apart. */
+/** Namesakes are told apart by their plays, and by their names on BGG. */
 function Cell({ player, hasNamesake, onTap }: CellProps) {
   const texts = useTexts();
   return (
@@ -78,9 +78,11 @@ function Cell({ player, hasNamesake, onTap }: CellProps) {
       <Typography variant="normal" noWrap>
         {noInfoIfIsEmpty(texts, player.name)}
       </Typography>
-      {hasNamesake && player.bggUsername && (
-        <Typography variant="nano" noWrap>
-          {player.bggUsername}
+      {hasNamesake && (
+        <Typography variant="nano" align="center" className="twoLines">
+          {[player.bggUsername, texts.replaceText('count_plays', '0', player.countPlays ?? 0)]
+            .filter(Boolean)
+            .join(' - ')}
         </Typography>
       )}
     </ButtonBase>
