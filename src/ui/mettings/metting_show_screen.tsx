@@ -30,6 +30,11 @@ export function MettingShowScreen() {
     icon: 'play_arrow',
     onPressed: () => void model.activateMetting(metting),
   };
+  const reopen: AnimatedButtonContent = {
+    label: texts.text('unmark_as_completed'),
+    icon: 'replay',
+    onPressed: () => void model.reopenMetting(metting),
+  };
   const underWay: readonly AnimatedButtonContent[] = [
     {
       label: texts.text('create_play'),
@@ -47,7 +52,7 @@ export function MettingShowScreen() {
       metting={metting}
       model={model}
       {...members}
-      menu={[...(isUnderWay ? underWay : [begin]), ...items]}
+      menu={[...(isUnderWay ? underWay : [metting.finished ? reopen : begin]), ...items]}
     />
   );
 }

@@ -88,9 +88,11 @@ test('one game night is under way at most, and the home page knows which', async
   await page.finishMetting(metting());
   await look();
   expect(home()).toBeUndefined();
-  await page.activateMetting(metting());
+  if (sunday) await section.activateMetting(sunday);
+  await page.reopenMetting(metting());
   await look();
-  expect(metting()).toMatchObject({ active: true, finished: false });
+  expect(metting()).toMatchObject({ active: false, finished: false });
+  expect(home()).toBe('Sunday');
 });
 
 test('an edit changes only the edited fields', async () => {

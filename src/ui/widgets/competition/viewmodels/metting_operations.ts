@@ -12,6 +12,9 @@ export function mettingOperations(app: App) {
   return {
     activateMetting: ({ id }: MettingState) =>
       mettingsService.updateMettings({ id, active: 1, finished: 0 }),
+    /** It is planned again, and the one under way goes on. */
+    reopenMetting: ({ id }: MettingState) =>
+      mettingsService.updateMettings({ id, active: 0, finished: 0 }),
     finishMetting: ({ id }: MettingState) =>
       mettingsService.updateMettings({ id, active: 0, finished: 1 }),
 
