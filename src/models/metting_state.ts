@@ -71,14 +71,21 @@ export const MettingState = {
       : date;
   },
 
-  /** When, where and with how many games. */
-  getFacts: (texts: BoardGamesLocalizations, metting: MettingState): string =>
-    [
-      MettingState.getSubtitle(texts, metting),
-      texts.replaceText('count_games', '0', metting.games.length),
+  /** What stands below the name: when, unless the name says so, where and with how many games. */
+  getFacts(texts: BoardGamesLocalizations, metting: MettingState): string {
+    const { name, initialDate, finished, location, games } = metting;
+    const day = initialDate && getHumanDateStringLang(texts, initialDate, { addYear: false });
+    // Names leave out the year, and only one that is over may be of any.
+    const isOld = finished && initialDate !== null && getYear(initialDate) !== getYear(now());
+    return [
+      day && name.includes(day) && !isOld
+        ? location?.name
+        : MettingState.getSubtitle(texts, metting),
+      texts.replaceText('count_games', '0', games.length),
     ]
       .filter(Boolean)
-      .join(' | '),
+      .join(' | ');
+  },
 
   getShareText(
     texts: BoardGamesLocalizations,

@@ -25,7 +25,7 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
           >
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
-          <Typography variant="small" component="div" noWrap>
+          <Typography variant="small" component="div" className="twoLines">
             {MettingState.getFacts(texts, metting)}
           </Typography>
         </div>
