@@ -4,6 +4,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { ResIcons } from '#/res/res_icons';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
+import { openSection } from '#/ui/main/open_section';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
 import { getHeaderColor } from '#/ui/widgets/games/game_header';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -16,7 +17,12 @@ export function CampaignsSpace() {
   const { campaigns } = useViewModel(CampaignsContainerViewModel);
   const underWay = campaigns?.filter(({ completed }) => !completed);
   return (
-    <CompetitionSpace title="campaigns" icon={ResIcons.campaign} emptyMessage="no_active_campaigns">
+    <CompetitionSpace
+      title="campaigns"
+      icon={ResIcons.campaign}
+      emptyMessage="no_active_campaigns"
+      onShowAll={() => openSection(app, 'CAMPAIGNS')}
+    >
       {underWay?.map(campaign => (
         <CompetitionCard
           key={campaign.id}

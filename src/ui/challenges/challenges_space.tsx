@@ -5,6 +5,7 @@ import { ChallengeState } from '#/models/challenge_state';
 import { ResIcons } from '#/res/res_icons';
 import { openChallenge } from '#/ui/challenges/open_challenge';
 import { ChallengesContainerViewModel } from '#/ui/challenges/viewmodels/challenges_container_view_model';
+import { openSection } from '#/ui/main/open_section';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -20,6 +21,7 @@ export function ChallengesSpace() {
       title="challenges"
       icon={ResIcons.challenge}
       emptyMessage="no_active_challenges"
+      onShowAll={() => openSection(app, 'CHALLENGES')}
     >
       {running?.map(challenge => (
         <CompetitionCard

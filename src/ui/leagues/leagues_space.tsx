@@ -4,6 +4,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { ResIcons } from '#/res/res_icons';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
+import { openSection } from '#/ui/main/open_section';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
 
@@ -14,7 +15,12 @@ export function LeaguesSpace() {
   const { leagues } = useViewModel(LeaguesContainerViewModel);
   const underWay = leagues?.filter(({ completed }) => !completed);
   return (
-    <CompetitionSpace title="leagues" icon={ResIcons.league} emptyMessage="no_active_leagues">
+    <CompetitionSpace
+      title="leagues"
+      icon={ResIcons.league}
+      emptyMessage="no_active_leagues"
+      onShowAll={() => openSection(app, 'LEAGUES')}
+    >
       {underWay?.map(league => (
         <CompetitionCard
           key={league.id}

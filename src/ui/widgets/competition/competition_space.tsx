@@ -17,28 +17,28 @@ type Props = {
   icon: IconName;
   /** Stands there while nothing is under way. */
   emptyMessage: TextKey;
+  /** Opens the list of all, where a new one can be started. */
+  onShowAll: () => void;
   /** A `CompetitionCard` each; none until they have been read. */
   children: readonly ReactNode[] | undefined;
 };
 
 /** The active ones as a row of cards. */
-export function CompetitionSpace({ title, icon, emptyMessage, children }: Props) {
+export function CompetitionSpace({ title, icon, emptyMessage, onShowAll, children }: Props) {
   const texts = useTexts();
   return (
     <Space title={texts.text(title)}>
       {children?.length ? (
         <Strip>{children}</Strip>
-      ) : (
+      ) : children === undefined ? (
         <div className={css.nothing}>
-          {children === undefined ? (
-            <Loading />
-          ) : (
-            <>
-              <Icon name={icon} size={28} />
-              <Typography variant="normal">{texts.text(emptyMessage)}</Typography>
-            </>
-          )}
+          <Loading />
         </div>
+      ) : (
+        <ButtonBase onClick={onShowAll} className={css.nothing}>
+          <Icon name={icon} size={28} />
+          <Typography variant="normal">{texts.text(emptyMessage)}</Typography>
+        </ButtonBase>
       )}
     </Space>
   );
