@@ -1,7 +1,11 @@
 import { addDays, getDateStringDB, now } from '../src/extensions/date_time';
+import { ResColors } from '../src/res/res_colors';
 import type { Backup } from '../src/services/backup/backup';
 import { testBackup } from '../src/services/backup/test_backup';
 import { createDemoLog } from '../src/services/demo/demo_log';
+
+/** Those of covers: letters on them have to be readable, too. */
+const colors = ResColors.getColors();
 
 /** A log with something on every screen. Its games stand for those of the same ids on BGG. */
 export function logOfEverything({ games = 60, plays = 300 } = {}): Backup {
@@ -51,6 +55,9 @@ export function logOfEverything({ games = 60, plays = 300 } = {}): Backup {
   return {
     ...rest,
     ...Object.fromEntries(Object.entries(log).filter(([, rows]) => rows.length > 0)),
-    games: log.games.map(game => ({ ...game, bggId: game.id })),
+    games: log.games.map((game, index) => {
+      const color = colors[index % colors.length] ?? '';
+      return { ...game, bggId: game.id, dominantColor: color, darkMutedColor: color };
+    }),
   };
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { contrastColor, hex, manipulateColor } from './color';
+import { contrast, contrastColor, groundOfText, hex, manipulateColor } from './color';
 import { toColor } from './string';
 
 test.each([
@@ -11,6 +11,23 @@ test.each([
   ['#00c85a', 'black on a green on which white cannot be read', '#000000'],
 ])('%s: %s', (color, _, expected) => {
   expect(contrastColor(color)).toBe(expected);
+});
+
+/** Close enough to every colour that a cover can have, and to all that people choose. */
+const everyColor = Array.from({ length: 16 ** 3 }, (_, index) => {
+  const channels = index.toString(16).padStart(3, '0');
+  return `#${channels.replace(/./g, '$&$&')}`;
+});
+
+test('small letters can be read on every colour, and so can icons', () => {
+  const isFaint = (color: string) => {
+    const ground = groundOfText(color);
+    return (
+      contrast(ground.color, ground.backgroundColor) < 4.5 ||
+      contrast(contrastColor(color), color) < 3
+    );
+  };
+  expect(everyColor.filter(isFaint)).toEqual([]);
 });
 
 test.each([

@@ -6,18 +6,17 @@
 const channels = (color: string): number[] =>
   [1, 3, 5].map(start => Number.parseInt(color.slice(start, start + 2), 16));
 
-/** Black or white, whichever can be read on the colour. White is preferred on strong colours. */
+/**
+ * Black or white for icons and large letters on the colour: from 24 pixels, or 18.66 if they are bold. White is
+ * preferred on strong colours. Smaller letters need `groundOfText`.
+ */
 export function contrastColor(color: string): '#000000' | '#ffffff' {
   const [red = 0, green = 0, blue = 0] = channels(color);
   const isBright = 299 * red + 587 * green + 114 * blue >= 128_000;
   return isBright || luminance(color) > 0.3 ? '#000000' : '#ffffff';
 }
 
-/** For small letters on a colour that has to stay as it is: they need more contrast than `contrastColor` gives. */
-export const colorOfLetters = (color: string): '#000000' | '#ffffff' =>
-  contrast('#ffffff', color) < 4.5 ? '#000000' : '#ffffff';
-
-/** The colour as a background for small letters, darkened if they are white. */
+/** The colour as a ground for letters of any size, darkened where white ones would be too faint, and their colour. */
 export function groundOfText(color: string): { backgroundColor: string; color: string } {
   const front = contrastColor(color);
   return { backgroundColor: front === '#ffffff' ? dimmed(color, 0.18) : color, color: front };

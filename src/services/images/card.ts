@@ -37,6 +37,8 @@ export function drawGame(
   canvas.restore();
   const shade = canvas.createLinearGradient(0, 0, 0, height);
   shade.addColorStop(0, 'rgba(0, 0, 0, 0.1)');
+  // The texts begin below the cover, and have to be read on a white one.
+  shade.addColorStop((top + side) / height, 'rgba(0, 0, 0, 0.55)');
   shade.addColorStop(0.6, 'rgba(0, 0, 0, 0.75)');
   canvas.fillStyle = shade;
   canvas.fillRect(0, 0, WIDTH, height);

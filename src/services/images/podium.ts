@@ -1,4 +1,4 @@
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { centerText } from '#/extensions/image';
 import {
   type Canvas,
@@ -186,14 +186,15 @@ function drawFaces(
 }
 
 function drawFace(canvas: Canvas, face: ReadFace, x: number, y: number, side: number): void {
-  const { photo, icon, letters, color } = face;
-  disc(canvas, x, y, side, color);
+  const { photo, icon, letters } = face;
+  const { backgroundColor, color } = groundOfText(face.color);
+  disc(canvas, x, y, side, backgroundColor);
   const [middleX, middleY] = [x + side / 2, y + side / 2];
   if (photo) round(canvas, photo, x, y, side);
   else if (icon) {
     const [left, top] = [x + side * 0.15, y + side * 0.15];
-    drawIcon(canvas, icon, { x: left, y: top, side: side * 0.7, color: contrastColor(color) });
-  } else centerText(canvas, letters, font(side * 0.4), contrastColor(color), middleX, middleY);
+    drawIcon(canvas, icon, { x: left, y: top, side: side * 0.7, color });
+  } else centerText(canvas, letters, font(side * 0.4), color, middleX, middleY);
 }
 
 const round = (canvas: Canvas, picture: ImageBitmap, x: number, y: number, side: number): void =>

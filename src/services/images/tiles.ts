@@ -1,4 +1,4 @@
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { centerText, drawBubble } from '#/extensions/image';
 import { type Canvas, drawSquare, font, inside, readPictures } from '#/services/images/canvas';
 import { cellAt, columnsFor } from '#/services/images/covers';
@@ -52,12 +52,13 @@ function drawTotal(canvas: Canvas, bubble: Bubble, x: number, y: number, radius:
   const room = { width: radius * 1.6, lines: 1 };
   const value = fitText(canvas, bubble.value, { ...room, size: radius * 0.62, weight: 700 });
   const caption = fitText(canvas, bubble.caption, { ...room, size: radius * 0.32 });
+  const { backgroundColor, color } = groundOfText(bubble.color);
   drawBubble(canvas, {
     x,
     y,
     radius,
-    color: bubble.color,
-    textColor: contrastColor(bubble.color),
+    color: backgroundColor,
+    textColor: color,
     value: value.lines.join(' '),
     valueFont: font(value.size, 700),
     caption: caption.lines.join(' '),
@@ -138,12 +139,13 @@ function drawCover(
     drawSquare(canvas, cover, x, y, side);
     return;
   }
-  canvas.fillStyle = color;
+  const ground = groundOfText(color);
+  canvas.fillStyle = ground.backgroundColor;
   canvas.fillRect(x, y, side, side);
   const room = { width: side * 0.84, lines: 4, size: side * 0.13, weight: 700 };
   const { lines, size } = fitText(canvas, name, room);
   for (const [index, line] of lines.entries()) {
     const middle = y + side / 2 + (index - (lines.length - 1) / 2) * size * 1.25;
-    centerText(canvas, line, font(size, 700), contrastColor(color), x + side / 2, middle);
+    centerText(canvas, line, font(size, 700), ground.color, x + side / 2, middle);
   }
 }

@@ -2,7 +2,6 @@ import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import * as types from '#/extensions/challenge_type';
-import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import { ChallengeState } from '#/models/challenge_state';
@@ -32,7 +31,6 @@ type Props = {
 export function ChallengeShowContainer({ challenge, model, menu }: Props) {
   const texts = useTexts();
   const color = ChallengeState.getColorStatus(challenge);
-  const front = contrastColor(color);
   const name = noInfoIfIsEmpty(texts, challenge.name);
   return (
     <ItemPage
@@ -40,12 +38,7 @@ export function ChallengeShowContainer({ challenge, model, menu }: Props) {
       headerColor={color}
       header={
         <PageHeader color={color} title={name} height={196}>
-          <CircleProgressBackground
-            percentage={challenge.percentage}
-            size={64}
-            color={front}
-            textColor={front}
-          />
+          <CircleProgressBackground percentage={challenge.percentage} size={64} color="inherit" />
           <Typography
             variant="titleGame"
             component="h1"

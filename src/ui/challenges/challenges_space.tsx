@@ -28,13 +28,7 @@ export function ChallengesSpace() {
           key={challenge.id}
           name={challenge.name}
           color={color}
-          picture={
-            <CircleProgressBackground
-              percentage={challenge.percentage}
-              color="inherit"
-              textColor="inherit"
-            />
-          }
+          picture={<CircleProgressBackground percentage={challenge.percentage} color="inherit" />}
           onTap={() => openChallenge(app, challenge)}
         >
           <Typography variant="nano" component="span" noWrap>

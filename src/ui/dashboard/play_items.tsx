@@ -2,7 +2,7 @@ import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
@@ -61,11 +61,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
   const color = getGameColor(game, useTheme());
   const isWon = players.some(({ player, winner }) => winner && player.id === meId);
   return (
-    <ButtonBase
-      onClick={onTap}
-      className={css.card}
-      style={{ backgroundColor: color, color: contrastColor(color) }}
-    >
+    <ButtonBase onClick={onTap} className={css.card} style={groundOfText(color)}>
       <BoardGameImage game={game} radius={0} />
       <span className={clsx('normal', 'twoLines', css.name)}>
         {noInfoIfIsEmpty(texts, game.name)}

@@ -60,7 +60,7 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
       </ButtonBase>
       <ButtonBase aria-label={name} onClick={() => openPlayer(app, player)} className={css.avatar}>
         <WinsRing share={plays === 0 ? 0 : wins / plays} color={color} />
-        <PlayerAvatar player={player} size={72} borderWidth={0} />
+        <PlayerAvatar player={player} size={72} />
       </ButtonBase>
       <div className={clsx('headline5', css.wins)} style={{ color }}>
         <Icon name={ResIcons.winner} size={20} />

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { colorOfLetters, contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { LeagueState } from '#/models/league_state';
 import css from '#/ui/leagues/league_item.module.css';
@@ -19,32 +19,28 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
   const { primary } = useTheme();
   const { name, games, percentage, completed } = league;
   const [first] = games;
-  const color = toColor(first?.dominantColor ?? null) ?? primary;
-  const front = contrastColor(color);
+  const ground = groundOfText(toColor(first?.dominantColor ?? null) ?? primary);
   return (
-    <ButtonBase
-      onClick={onTap}
-      className={css.league}
-      style={{ backgroundColor: color, color: front }}
-    >
+    <ButtonBase onClick={onTap} className={css.league} style={ground}>
       {(first?.urlImage || first?.urlThumb) && (
         <div className={css.cover}>
           <BoardGameImage game={first} radius={0} />
         </div>
       )}
       <span className={css.name}>
-        <Label color={front} padding={6}>
+        <Label color={ground.color} padding={6}>
           <span className={clsx(completed && css.completed)}>{noInfoIfIsEmpty(texts, name)}</span>
         </Label>
       </span>
       <CircleProgressBackground
         percentage={percentage}
         size={48}
-        color={front}
-        backgroundColor={color}
-        textColor={colorOfLetters(color)}
+        color="inherit"
+        backgroundColor={ground.backgroundColor}
       />
-      {games.length > 0 && <GroupGames games={games} size={40} style="LINE" borderColor={color} />}
+      {games.length > 0 && (
+        <GroupGames games={games} size={40} style="LINE" borderColor={ground.backgroundColor} />
+      )}
     </ButtonBase>
   );
 }

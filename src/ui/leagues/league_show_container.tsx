@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { colorOfLetters, manipulateColor } from '#/extensions/color';
+import { groundOfText, manipulateColor } from '#/extensions/color';
 import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
@@ -56,14 +56,14 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
           actions={plays.length > 0 && <ShareButton onPressed={share} />}
         >
           <div className={css.progress}>
-            <CircleProgressBackground
-              percentage={league.percentage}
-              size={48}
-              color="inherit"
-              textColor={colorOfLetters(color)}
-            />
+            <CircleProgressBackground percentage={league.percentage} size={48} color="inherit" />
             {games.length > 0 && (
-              <GroupGames games={games} size={40} style="LINE" borderColor={color} />
+              <GroupGames
+                games={games}
+                size={40}
+                style="LINE"
+                borderColor={groundOfText(color).backgroundColor}
+              />
             )}
           </div>
           {league.completed && (

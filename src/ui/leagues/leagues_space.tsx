@@ -26,13 +26,7 @@ export function LeaguesSpace() {
           key={league.id}
           name={league.name}
           color={color}
-          picture={
-            <CircleProgressBackground
-              percentage={league.percentage}
-              color="inherit"
-              textColor="inherit"
-            />
-          }
+          picture={<CircleProgressBackground percentage={league.percentage} color="inherit" />}
           onTap={() => openLeague(app, league)}
         />
       ))}

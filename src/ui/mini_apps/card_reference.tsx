@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import css from '#/ui/mini_apps/card_reference.module.css';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
@@ -85,19 +85,13 @@ export const ReferenceCard = ({
 }: CardProps) => (
   <AwesomeCard
     front={
-      <div
-        className={css.card}
-        style={{
-          backgroundColor: background ?? 'var(--surface)',
-          color: background ? contrastColor(background) : 'var(--text)',
-        }}
-      >
+      <div className={css.card} style={background ? groundOfText(background) : undefined}>
         <Typography
           variant="titleGame"
           component="h2"
           align="center"
           className={css.name}
-          style={{ backgroundColor: color, color: contrastColor(color) }}
+          style={groundOfText(color)}
         >
           {name}
         </Typography>

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
@@ -56,7 +56,7 @@ type CardProps = {
 
 export const CompetitionCard = ({ name, color, picture, onTap, children }: CardProps) => (
   <ButtonBase onClick={onTap} className={css.card}>
-    <div className={css.picture} style={{ backgroundColor: color, color: contrastColor(color) }}>
+    <div className={css.picture} style={groundOfText(color)}>
       {picture}
     </div>
     <div className={css.texts}>

@@ -2,7 +2,7 @@ import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { toPlace } from '#/extensions/int';
 import { ResColors } from '#/res/res_colors';
 import css from '#/ui/widgets/competition/pill.module.css';
@@ -19,8 +19,7 @@ export function Pill({ place, width = 60, children }: Props) {
       style={{
         minWidth: width,
         borderColor: place !== null && place <= 3 ? color : 'var(--divider)',
-        backgroundColor: color,
-        color: contrastColor(color),
+        ...groundOfText(color),
       }}
     >
       {children}

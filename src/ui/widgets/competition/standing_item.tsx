@@ -1,7 +1,6 @@
 import { useTexts } from '#/app/app';
-import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
-import { ResColors } from '#/res/res_colors';
 import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
 import css from '#/ui/widgets/competition/standing_item.module.css';
 import { Badge } from '#/ui/widgets/elements/badge';
@@ -26,11 +25,7 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
   const texts = useTexts();
 
   const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
-  const quiet = 'var(--chosen)';
-  const medal = position === null ? quiet : ResColors.getColorByPosition(position, quiet);
-  const face = (
-    <PlayerAvatar player={player} size={48} borderColor={toColor(player.color) ?? medal} />
-  );
+  const face = <PlayerAvatar player={player} size={48} />;
   return (
     <li className={css.standing}>
       {onWinner && (

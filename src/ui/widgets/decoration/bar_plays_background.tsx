@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
-import { contrastColor, manipulateColor } from '#/extensions/color';
+import { groundOfText, lightened, manipulateColor } from '#/extensions/color';
 import css from '#/ui/widgets/decoration/bar_plays_background.module.css';
 
 type Props = {
@@ -14,13 +14,18 @@ type Props = {
 export const BarPlaysBackground = ({ plays, wins, color }: Props) => {
   const texts = useTexts();
   const filled = plays === 0 ? 0 : (wins * 100) / plays;
-  const dark = manipulateColor(color, 0.8);
+  const { backgroundColor: ground, color: front } = groundOfText(color);
+  // The letters run across both parts, so the other one is further from their colour than the ground.
+  const [won, others] =
+    front === '#ffffff'
+      ? [manipulateColor(ground, 0.8), ground]
+      : [ground, lightened(ground, 0.35)];
   return (
     <div
       className={clsx('normal', css.bar)}
       style={{
-        color: contrastColor(color),
-        background: `linear-gradient(to right, ${dark} ${filled}%, ${color} ${filled}%)`,
+        color: front,
+        background: `linear-gradient(to right, ${won} ${filled}%, ${others} ${filled}%)`,
       }}
     >
       <span>{texts.replaceText('count_wins', '0', wins)}</span>

@@ -3,10 +3,12 @@ import css from '#/ui/widgets/decoration/circle_progress_background.module.css';
 type Props = {
   percentage: number;
   size?: number;
-  /** The theme's main colour unless given. */
+  /**
+   * Of the ring; the theme's main colour unless given. With "inherit", on a coloured ground, the number has
+   * it, too.
+   */
   color?: string;
   backgroundColor?: string;
-  textColor?: string;
 };
 
 const stroke = 4;
@@ -17,7 +19,6 @@ export function CircleProgressBackground({
   size = 52,
   color = 'var(--primary)',
   backgroundColor = 'transparent',
-  textColor = 'var(--text)',
 }: Props) {
   const shown = Math.max(0, Math.min(100, percentage));
   const ring = { cx: size / 2, cy: size / 2, r: (size - stroke) / 2, pathLength: 100 };
@@ -27,7 +28,9 @@ export function CircleProgressBackground({
         <circle {...ring} opacity={0.2} />
         <circle {...ring} style={{ strokeDasharray: `${shown} 100` }} />
       </svg>
-      <div style={{ fontSize: size / 4, color: textColor }}>{percentage}%</div>
+      <div style={{ fontSize: size / 4, color: color === 'inherit' ? color : 'var(--text)' }}>
+        {percentage}%
+      </div>
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import css from '#/ui/widgets/decoration/hexagon_background.module.css';
 
 /** A badge in the form of a hexagon. Its content is not cut at the edges. */
@@ -11,17 +11,20 @@ export const HexagonBackground = ({
   color: string;
   radius?: number;
   children: ReactNode;
-}) => (
-  <div
-    className={css.hexagon}
-    style={
-      {
-        '--ground': color,
-        width: `min(${radius / 8}rem, ${radius * 0.78}vw)`,
-        color: contrastColor(color),
-      } as CSSProperties
-    }
-  >
-    {children}
-  </div>
-);
+}) => {
+  const { backgroundColor, color: front } = groundOfText(color);
+  return (
+    <div
+      className={css.hexagon}
+      style={
+        {
+          '--ground': backgroundColor,
+          width: `min(${radius / 8}rem, ${radius * 0.78}vw)`,
+          color: front,
+        } as CSSProperties
+      }
+    >
+      {children}
+    </div>
+  );
+};

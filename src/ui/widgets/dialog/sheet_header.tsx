@@ -3,7 +3,7 @@ import type { MouseEvent, ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useTheme } from '#/app/theme';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import css from '#/ui/widgets/dialog/sheet.module.css';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -28,12 +28,8 @@ export function SheetHeader({ id, title, atTop = false, color, action }: Props) 
   const texts = useTexts();
   const close = useClose();
   const { primary } = useTheme();
-  const background = color ?? primary;
   return (
-    <div
-      className={clsx(css.header, atTop && css.atTop)}
-      style={{ backgroundColor: background, color: contrastColor(background) }}
-    >
+    <div className={clsx(css.header, atTop && css.atTop)} style={groundOfText(color ?? primary)}>
       <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>
         <Icon name="close" />
       </IconButton>

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { wantsLessMotion } from '#/app/less_motion';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -124,17 +124,18 @@ function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
   const half = Math.PI / slices.length;
   const [x, y] = [50 * Math.sin(half), 50 * Math.cos(half)];
   const wedge = `M0 0L${-x} ${-y}A50 50 0 ${Number(half > Math.PI / 2)} 1 ${x} ${-y}Z`;
+  const drawn = slices.map(slice => ({ ...slice, ...groundOfText(slice.color) }));
   return (
     <>
       <svg aria-hidden viewBox="-50 -50 100 100">
-        {slices.map(({ color }, position) =>
+        {drawn.map(({ backgroundColor }, position) =>
           slices.length === 1 ? (
-            <circle key={position} r={50} fill={color} />
+            <circle key={position} r={50} fill={backgroundColor} />
           ) : (
             <path
               key={position}
               d={wedge}
-              fill={color}
+              fill={backgroundColor}
               stroke="#ffffff"
               strokeWidth={0.4}
               transform={`rotate(${(360 * position) / slices.length})`}
@@ -142,11 +143,11 @@ function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
           ),
         )}
       </svg>
-      {slices.map(({ name, color, picture }, position) => (
+      {drawn.map(({ name, color, picture }, position) => (
         <div
           key={position}
           className={css.slice}
-          style={{ rotate: `${position / slices.length}turn`, color: contrastColor(color) }}
+          style={{ rotate: `${position / slices.length}turn`, color }}
         >
           {picture}
           <Typography

@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { PageTheme } from '#/app/theme';
+import { groundOfText } from '#/extensions/color';
 import type { PlayRangeState } from '#/models/play_range_state';
 import {
   type AnimatedButtonContent,
@@ -83,7 +84,7 @@ export function ItemPage<Tab extends string>({
       <main className={clsx(css.page, floats && 'roomForButton')}>
         <div className={css.scroll}>
           {header}
-          <div style={{ backgroundColor: headerColor }}>
+          <div style={{ backgroundColor: groundOfText(headerColor).backgroundColor }}>
             <div className={css.body}>
               <div className={css.column}>
                 {summary}

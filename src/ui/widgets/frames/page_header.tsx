@@ -2,7 +2,7 @@ import { type CSSProperties, type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
 import { flyTo } from '#/app/flight';
 import { usePageTitle } from '#/app/page_title';
-import { contrastColor, groundOfText } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { Typography } from '#/ui/widgets/elements/typography';
 import css from '#/ui/widgets/frames/page_header.module.css';
 import { BackButton } from '#/ui/widgets/frames/screen';
@@ -26,7 +26,7 @@ type Props = {
 export function PageHeader({ color, title, actions, height = 160, top = 0, children }: Props) {
   const close = useClose();
   usePageTitle(title);
-  const front = contrastColor(color);
+  const ground = groundOfText(color);
   const [buttonsWidth, setButtonsWidth] = useState(0);
   const [watchButtons] = useState(() => (buttons: HTMLElement | null) => {
     if (!buttons) return;
@@ -36,17 +36,13 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
   });
   return (
     <>
-      <div className={css.buttons} style={{ color: front }}>
+      <div className={css.buttons} style={{ color: ground.color }}>
         <BackButton onPressed={close} />
         <div ref={watchButtons} className={css.actions}>
           {actions}
         </div>
       </div>
-      <div
-        aria-hidden
-        className={css.bar}
-        style={{ paddingRight: buttonsWidth + 12, ...groundOfText(color) }}
-      >
+      <div aria-hidden className={css.bar} style={{ paddingRight: buttonsWidth + 12, ...ground }}>
         <Typography variant="title" noWrap className={css.title}>
           {title}
         </Typography>
@@ -58,8 +54,7 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
           {
             '--height': `${height}px`,
             '--top': `${top}px`,
-            backgroundColor: color,
-            color: front,
+            ...ground,
           } as CSSProperties
         }
       >

@@ -3,7 +3,7 @@ import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
 import { usePageTitle } from '#/app/page_title';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import own from '#/ui/widgets/frames/screen.module.css';
 import css from '#/ui/widgets/frames/top_bar.module.css';
@@ -27,10 +27,7 @@ export function TopBar({
 }) {
   usePageTitle(title);
   return (
-    <header
-      className={css.bar}
-      style={color ? { backgroundColor: color, color: contrastColor(color) } : undefined}
-    >
+    <header className={css.bar} style={color ? groundOfText(color) : undefined}>
       <div className={css.start}>{leading}</div>
       <h1 className={clsx('title', css.title)}>{decorated}</h1>
       <div className={css.end}>{actions}</div>

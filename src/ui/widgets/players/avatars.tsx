@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTheme } from '#/app/theme';
-import { colorOfLetters } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
@@ -25,14 +25,7 @@ type Props = {
 
 type CircleProps = Props & { color: string; tag?: string; children: ReactNode };
 
-function Circle({
-  size,
-  color,
-  borderColor,
-  borderWidth = borderColor ? 2 : 0,
-  tag,
-  children,
-}: CircleProps) {
+function Circle({ size, color, borderColor, borderWidth = 2, tag, children }: CircleProps) {
   return (
     <span
       data-tag={tag}
@@ -41,10 +34,9 @@ function Circle({
       style={{
         width: size,
         height: size,
-        borderWidth,
+        borderWidth: borderColor ? borderWidth : 0,
         borderColor,
-        backgroundColor: color,
-        color: colorOfLetters(color),
+        ...groundOfText(color),
       }}
     >
       {children}
@@ -83,7 +75,7 @@ export function PlayerAvatar({
   );
   if (!hasStar) return avatar;
   const star = (
-    <Circle size={size * 0.36} color={color} borderWidth={0}>
+    <Circle size={size * 0.36} color={color}>
       <Icon name="star" size={size * 0.28} />
     </Circle>
   );

@@ -29,7 +29,7 @@ export function PlayersHorizontalBar({ values }: { values: readonly PlayerValues
             } as CSSProperties
           }
         >
-          <PlayerAvatar player={player} size={32} borderWidth={2} />
+          <PlayerAvatar player={player} size={32} />
         </div>
       ))}
     </div>

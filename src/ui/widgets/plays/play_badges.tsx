@@ -1,5 +1,5 @@
 import { useTexts } from '#/app/app';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayState } from '#/models/play_state';
@@ -70,10 +70,7 @@ export function PlayImageWithQuantity({
     <span className={css.game}>
       <BoardGameImage game={game} size={size} />
       {quantity > 1 && (
-        <span
-          className={css.quantity}
-          style={{ backgroundColor: color, color: contrastColor(color) }}
-        >
+        <span className={css.quantity} style={groundOfText(color)}>
           <Icon name="workspaces" size={12} />
           {quantity}
         </span>
