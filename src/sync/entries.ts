@@ -4,7 +4,7 @@ import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
-import type { BggChange } from '#/models/repository/bgg_change_repository';
+import type { BggChange, History } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
@@ -91,60 +91,72 @@ export function pullEntry(
   noted: Entry | null,
 ): Readonly<{ texts: EntryTexts; data: Entry }> {
   const [remote, local] = [EntryTexts.ofListed(item), EntryTexts.of(game)];
-  // The user may have owned it for long before there was an account.
-  const isFromHere = !noted && !game.bggCollId && game.visible === 1;
-  const fromHere: Entry = { ...unknownEntry, base: [EntryTexts.blank], changed: ['status'] };
-  const { isRestored, ...data } = noted ?? (isFromHere ? fromHere : unknownEntry);
+  const { data, forBgg } = noted ? { data: noted, forBgg: entryParts } : firstNote(game);
   const { changed } = data;
-  // BGG's clock is not ours, but it tells whether somebody has changed the entry since. Only what was edited
-  // after the restore is newer then.
-  const isOutdated = isRestored && (data.lastmodified ?? item.lastmodified) !== item.lastmodified;
-  const known = isOutdated ? data.base.slice(-1) : data.base;
-  const isListed = known.some(version => areSameTexts(remote, version));
-
-  // What BGG says of an unknown entry holds. Where it says nothing, only the statuses of a linked one are news.
+  const known = versionsFor(item, data);
   const isNew = game.bggCollId !== item.collid;
+  // What BGG says of an unknown entry holds. Where it says nothing, only the statuses of a linked one are news.
   const unknown =
     isNew && !isSaid(remote, 'status') ? EntryTexts.blank : { ...local, comment: '', rating: '0' };
-  const base = known.map(version => ({ ...unknown, ...version }));
   const latest = { ...local, ...EntryTexts.pick(known.at(-1) ?? {}, changed) };
-  // BGG may never have got a comment that a backup brought back.
-  const unanswered = changed.includes('comment') ? data.unanswered : 0;
-  // BGG shows and takes all statuses at once: unless it shows those of an earlier version, they are news.
-  const mergePart = (part: EntryPart) => {
-    const of = (texts: Partial<EntryTexts>) => EntryTexts.pick(texts, [part]);
-    const there = of(remote);
-    const versions = [...base, latest].map(of);
-    const isBehind = versions.some(version => areSameTexts(there, version));
-    return merge(there, of(local), { base: isBehind ? versions : versions.slice(-1), unanswered });
-  };
-  const merged: EntryTexts = Object.assign({}, ...entryParts.map(mergePart));
+  const merged = mergeParts(remote, local, {
+    base: [...known.map(version => ({ ...unknown, ...version })), latest],
+    // BGG may never have got a comment that a backup brought back.
+    unanswered: changed.includes('comment') ? data.unanswered : 0,
+  });
   const isFirst = data.base.at(-1)?.comment === '';
-  const texts = {
-    ...merged,
-    comment: keepOwnNotes(merged.comment, local.comment, { isFirst }),
-  };
+  const texts = { ...merged, comment: keepOwnNotes(merged.comment, local.comment, { isFirst }) };
 
-  const isLeft = (part: EntryPart): boolean => {
+  const isBehind = known.some(version => areSameTexts(remote, version));
+  const left = entryParts.filter(part => {
     const here = EntryTexts.pick(texts, [part]);
+    const isUnsaid = isNew && forBgg.includes(part) && !isSaid(remote, part) && isSaid(texts, part);
+    if (!changed.includes(part)) return isUnsaid;
     // Of several versions that BGG was sent, a list that lags behind may show any.
-    const isLatest = !isListed || areSameTexts(here, latest);
-    if (changed.includes(part)) return !isLatest || !areSameTexts(here, remote);
-    // BGG shows comments to everybody: it gets those from before the account only when they are edited.
-    const isForBgg = noted ? true : isFromHere && part !== 'comment';
-    return isNew && isForBgg && !isSaid(remote, part) && isSaid(texts, part);
-  };
-  const left = entryParts.filter(isLeft);
-  const { refusal, refusedDate, ...rest } = data;
+    return !areSameTexts(here, remote) || (isBehind && !areSameTexts(here, latest));
+  });
+  const { isRestored, ...kept } = data;
+  const { refusal, refusedDate, ...settled } = kept;
   return {
     texts,
     data: {
-      ...(left.length > 0 ? data : rest),
-      base: isListed ? known.map(version => ({ ...remote, ...version })) : [remote],
+      ...(left.length > 0 ? kept : settled),
+      base: isBehind ? known.map(version => ({ ...remote, ...version })) : [remote],
       changed: left,
       lastmodified: item.lastmodified,
     },
   };
+}
+
+/** For an entry of which nothing was noted, with the parts of the game that may go there. */
+function firstNote(game: Game): Readonly<{ data: Entry; forBgg: readonly EntryPart[] }> {
+  if (game.bggCollId || !game.visible) return { data: unknownEntry, forBgg: [] };
+  // The user may have owned it for long before there was an account. BGG shows comments to everybody: it gets those
+  // of that time only when they are edited.
+  const data: Entry = { ...unknownEntry, base: [EntryTexts.blank], changed: ['status'] };
+  return { data, forBgg: ['rating', 'status'] };
+}
+
+/**
+ * What BGG may still show. Its clock is not ours, but tells whether somebody has changed the entry since a backup was
+ * made: only what was edited after the restore is newer then.
+ */
+const versionsFor = (item: ItemRef, { base, isRestored, lastmodified }: Entry) =>
+  isRestored && (lastmodified ?? item.lastmodified) !== item.lastmodified ? base.slice(-1) : base;
+
+/** BGG shows and takes all statuses at once: unless it shows those of an earlier version, they are news. */
+function mergeParts(
+  remote: EntryTexts,
+  local: EntryTexts,
+  { base, unanswered }: History<EntryTexts>,
+): EntryTexts {
+  const merged = entryParts.map(part => {
+    const of = (texts: EntryTexts) => EntryTexts.pick(texts, [part]);
+    const [there, versions] = [of(remote), base.map(of)];
+    const isBehind = versions.some(version => areSameTexts(there, version));
+    return merge(there, of(local), { base: isBehind ? versions : versions.slice(-1), unanswered });
+  });
+  return Object.assign({}, ...merged);
 }
 
 /** The entry that stands for the game. Of several copies, one may say the same already. */
