@@ -29,7 +29,7 @@ test('a log made without an account goes to a new one, and both agree then', asy
   await page.getByLabel('BGG username').fill('newcomer');
   await page.getByLabel('Password', { exact: true }).fill('meeple');
   await tap(page, 'Next');
-  await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).tap();
+  await tap(page.getByRole('dialog').last(), 'Cancel');
 
   await tap(page, 'Compare with BGG There are differences');
   await expect(page.getByText(`Only on this device: ${count}`)).toBeVisible();
