@@ -110,6 +110,7 @@ test('a play that is no longer the last one is not played again', async () => {
   if (!shownBefore) throw new Error('No play is shown');
   const newer = await repeatPlay(shownBefore);
   expect(await repeatPlay(shownBefore)).toBeUndefined();
+  await readAll(app, PlaysViewModel);
   expect(shown().plays.map(({ id }) => id)).toEqual([newer?.id, shownBefore.id]);
 });
 

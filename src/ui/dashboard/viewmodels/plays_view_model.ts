@@ -57,8 +57,7 @@ export const PlaysViewModel = {
        * it, and nothing is logged: the user would hardly notice that the wrong play was repeated.
        */
       repeatPlay: oneAtATime(async (play: PlayState) => {
-        await updateLastPlays(app);
-        const [latest] = app.store.getState().dashboard.plays;
+        const [latest] = await PlaysModule.getLastPlays(app);
         return latest?.id === play.id ? PlaysModule.repeatPlay(app, play) : undefined;
       }),
     };

@@ -8,7 +8,7 @@ import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { LoadFinalScoringInCurrentPlayAction } from '#/store/current_play';
 import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
-import { loadForPlay, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
+import { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /**
  * The score sheet of the open play. Points are stored as they are entered; the results of the play change
@@ -24,77 +24,75 @@ export const FinalScoringContainerViewModel = {
   operations(app: App) {
     const { store, repository } = app;
     const sheets = () => store.getState().currentPlay.finalScorings;
+    const show = (changed: readonly FinalScoringState[]) =>
+      store.dispatch(LoadFinalScoringInCurrentPlayAction(changed));
     return {
-      onLoad: () =>
-        loadForPlay(app, async play => {
-          const { finalScoringCategories } = store.getState().currentPlay;
-          const ids = finalScoringCategories.map(({ id }) => id);
-          const loaded = await Promise.all(
-            getStandingsBySeat(play).map(async ({ result, team }): Promise<FinalScoringState> => {
-              const column = { playersPlays: result, team };
-              const rows = await Promise.all(
-                resultsOf(play, column).map(each =>
-                  repository.finalScoringService.getFinalScoringsCategoriesByPlayerId(each.id, ids),
-                ),
-              );
-              const pointsOf = (id: number) =>
-                rows.flat().find(row => row.categoryId === id && row.points !== null)?.points ??
-                null;
-              return {
-                ...column,
-                categories: finalScoringCategories.map(category => ({
-                  ...category,
-                  points: pointsOf(category.id),
-                })),
-                winner: result.winner ?? false,
-              };
-            }),
-          );
-          // Points that were entered before a restart may have no winner yet.
-          const isInPlay = loaded.every(sheet => getScore(sheet) === sheet.playersPlays.score);
-          return [
-            LoadFinalScoringInCurrentPlayAction(
-              isInPlay ? loaded : withWinners(loaded, play.game.calculateWinner),
-            ),
-          ];
-        }),
+      async onLoad(): Promise<void> {
+        const { play, finalScoringCategories } = store.getState().currentPlay;
+        if (!play) return;
+        const ids = finalScoringCategories.map(({ id }) => id);
+        const loaded = await Promise.all(
+          getStandingsBySeat(play).map(async ({ result, team }): Promise<FinalScoringState> => {
+            const column = { playersPlays: result, team };
+            const rows = await Promise.all(
+              resultsOf(play, column).map(each =>
+                repository.finalScoringService.getFinalScoringsCategoriesByPlayerId(each.id, ids),
+              ),
+            );
+            const pointsOf = (id: number) =>
+              rows.flat().find(row => row.categoryId === id && row.points !== null)?.points ?? null;
+            return {
+              ...column,
+              categories: finalScoringCategories.map(category => ({
+                ...category,
+                points: pointsOf(category.id),
+              })),
+              winner: result.winner ?? false,
+            };
+          }),
+        );
+        // Points that were entered before a restart may have no winner yet.
+        const isInPlay = loaded.every(sheet => getScore(sheet) === sheet.playersPlays.score);
+        show(isInPlay ? loaded : withWinners(loaded, play.game.calculateWinner));
+      },
 
-      onChangePoints: (resultId: number, categoryId: number, points: number | null) =>
-        loadForPlay(app, async play => {
-          const column = sheets().find(({ playersPlays }) => playersPlays.id === resultId);
-          await repository.transaction(async ({ finalScoringService }) => {
-            for (const { id } of column ? resultsOf(play, column) : []) {
-              const scoring = { id: null, playerId: id, categoryId, points };
-              const changed = await finalScoringService.updateFinalScoringsPoints(
-                id,
-                categoryId,
-                points,
-              );
-              if (changed === 0) await finalScoringService.addFinalScoring(scoring);
-            }
-          });
-          const { calculateWinner } = play.game;
-          const before = sheets();
-          const changed = before.map(sheet =>
-            sheet.playersPlays.id === resultId ? withPoints(sheet, categoryId, points) : sheet,
-          );
-          // As long as the same are the best, who has won stays as the user has it.
-          const isDecided =
-            before.some(({ winner }) => winner) &&
-            dequal(findBest(before, calculateWinner), findBest(changed, calculateWinner));
-          return [
-            LoadFinalScoringInCurrentPlayAction(
-              isDecided ? changed : withWinners(changed, calculateWinner),
-            ),
-          ];
-        }),
+      async onChangePoints(
+        resultId: number,
+        categoryId: number,
+        points: number | null,
+      ): Promise<void> {
+        const { play } = store.getState().currentPlay;
+        if (!play) return;
+        const column = sheets().find(({ playersPlays }) => playersPlays.id === resultId);
+        await repository.transaction(async ({ finalScoringService }) => {
+          for (const { id } of column ? resultsOf(play, column) : []) {
+            const scoring = { id: null, playerId: id, categoryId, points };
+            const changed = await finalScoringService.updateFinalScoringsPoints(
+              id,
+              categoryId,
+              points,
+            );
+            if (changed === 0) await finalScoringService.addFinalScoring(scoring);
+          }
+        });
+        const { calculateWinner } = play.game;
+        const before = sheets();
+        const changed = before.map(sheet =>
+          sheet.playersPlays.id === resultId ? withPoints(sheet, categoryId, points) : sheet,
+        );
+        // As long as the same are the best, who has won stays as the user has it.
+        const isDecided =
+          before.some(({ winner }) => winner) &&
+          dequal(findBest(before, calculateWinner), findBest(changed, calculateWinner));
+        show(isDecided ? changed : withWinners(changed, calculateWinner));
+      },
 
       /** Only the players know what breaks a tie. */
       onToggleWinner(resultId: number): void {
         const changed = sheets().map(sheet =>
           sheet.playersPlays.id === resultId ? { ...sheet, winner: !sheet.winner } : sheet,
         );
-        store.dispatch(LoadFinalScoringInCurrentPlayAction(changed));
+        show(changed);
       },
 
       /** Whether the play has other results than the sheet. */

@@ -28,6 +28,7 @@ import {
   LoadFilesAction,
   LoadForumListAction,
   LoadImagesCurrentGameAction,
+  UpdateCurrentGameAction,
   UpdateCurrentGameLocalAction,
 } from '#/store/current_game';
 import { RulesChatListAIState } from '#/store/rules';
@@ -44,21 +45,26 @@ export async function loadGamePage(app: App): Promise<void> {
 }
 
 /** Other pages and BGG change the game, too. */
-const readGame = reading(['BoardGame'], async (app: App) => {
+const readGame = reading(['BoardGame'], async (app: App, show) => {
   const game = shownGame(app);
-  const row = game && (await findRow(app, game));
-  if (!row) {
-    if (!game?.id) return;
-    // It was deleted meanwhile. BGG still knows it, unless it was entered by hand.
-    app.store.dispatch(UpdateCurrentGameLocalAction(false));
-    if (!GameState.hasBggId(game)) return closeGone(app, '/game', game.id);
-    // If the user adds or plays the game from here, it gets a new row.
-    showChanges(app, { id: null });
-    return;
+  if (!game) return;
+  const row = await findRow(app, game);
+  // What BGG has answered meanwhile stays.
+  const showGame = (changes: Partial<GameState>, isLocal: boolean) =>
+    show(
+      UpdateCurrentGameAction({ ...(shownGame(app) ?? game), ...changes }),
+      UpdateCurrentGameLocalAction(isLocal),
+    );
+  if (row) {
+    const { countPlays, lastPlay, numFans, fanId, ...stored } = GameState.fromRepository(row);
+    showGame(stored, stored.visible);
+  } else if (game.id !== null) {
+    // It was deleted meanwhile. BGG still knows it, unless it was entered by hand: if the user adds or plays
+    // it from here, it gets a new row.
+    const isOnBgg = GameState.hasBggId(game);
+    showGame(isOnBgg ? { id: null } : {}, false);
+    if (!isOnBgg) closeGone(app, '/game', game.id);
   }
-  const { countPlays, lastPlay, numFans, fanId, ...stored } = GameState.fromRepository(row);
-  showChanges(app, stored);
-  app.store.dispatch(UpdateCurrentGameLocalAction(stored.visible));
 });
 
 const readForStored = (

@@ -119,7 +119,6 @@ test('a game joins the collection and keeps the expansions that were chosen', as
   expect(await model.onAddToCollection(wish)).toBe(true);
   expect(shown().game).toMatchObject({ visible: true, wanttoplay: true });
   expect(shown().expansions).toHaveLength(1);
-  expect(app.store.getState().games.games?.map(({ name }) => name)).toContain('Borrowed');
 });
 
 test('a cooperative game that is chosen last keeps everybody who was chosen before', async () => {

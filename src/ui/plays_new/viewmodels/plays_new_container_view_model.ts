@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/async/one_at_a_time';
-import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
@@ -244,7 +243,6 @@ export const PlaysNewContainerViewModel = {
             for (const expansion of expansions)
               store.dispatch(AddExpansionNewPlayAction(expansion));
           }
-          await updateGames(app);
           return added !== null;
         } catch (error) {
           LogsModule.logErrorToDataBase(error);

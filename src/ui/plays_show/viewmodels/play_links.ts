@@ -1,16 +1,11 @@
-import type { App } from '#/app/app';
 import type { CampaignState } from '#/models/campaign_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
-import { loadCompetitions } from '#/ui/plays_show/viewmodels/play_page_load';
 import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** Links of the play to a game night, league or campaign. BGG knows none of them. */
-export function playLinks(app: App, editor: PlayEditor) {
-  const change = async (store: Edit['store']) => {
-    await editor.edit({ store });
-    await loadCompetitions(app);
-  };
+export function playLinks(editor: PlayEditor) {
+  const change = (store: Edit['store']) => editor.edit({ store });
 
   return {
     onChangeMetting: (metting: MettingState) =>

@@ -1,15 +1,18 @@
 import type { App } from '#/app/app';
 import { updateCampaigns } from '#/lists/campaigns';
+import type { Show } from '#/lists/latest';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMettings } from '#/lists/mettings';
 import { getMiniAppsList, settingsOfMiniApps } from '#/lists/mini_apps';
-import { reading } from '#/lists/reading';
+import { type Reading, reading } from '#/lists/reading';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
 import { LeagueState } from '#/models/league_state';
+import type { PlayState } from '#/models/play_state';
 import { EitherRef } from '#/models/responses/either_ref';
+import type { TableName } from '#/services/database/database_schema';
 import {
   AddExpansionCurrentPlayAction,
   LoadCampaignInCurrentPlayAction,
@@ -29,7 +32,8 @@ import {
   RemoveMettingInCurrentPlayAction,
 } from '#/store/current_play';
 import { RulesChatListAIState } from '#/store/rules';
-import { loadForPlay, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
+import { together } from '#/store/together';
+import { readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** Asks what no other page changes, once. */
 export async function loadPlayPage(app: App): Promise<void> {
@@ -37,61 +41,72 @@ export async function loadPlayPage(app: App): Promise<void> {
   await loadExpansions(app);
 }
 
-const readPhotos = reading(['Image'], (app: App) =>
-  loadForPlay(app, async ({ id }) => {
-    const rows = await app.repository.imagesService.getImagesByPlay(id);
-    return [LoadImagesCurrentPlayAction(rows.map(ImageState.fromRepository))];
-  }),
-);
+/** For what the log has about the play. */
+const readForPlay = (
+  tables: readonly TableName[],
+  read: (app: App, play: PlayState) => Promise<Parameters<Show>>,
+  settings?: Reading['settings'],
+) =>
+  reading(
+    tables,
+    async (app: App, show) => {
+      const { play } = app.store.getState().currentPlay;
+      if (play) show(...(await read(app, play)));
+    },
+    settings,
+  );
+
+const readPhotos = readForPlay(['Image'], async ({ repository }, { id }) => {
+  const rows = await repository.imagesService.getImagesByPlay(id);
+  return [LoadImagesCurrentPlayAction(rows.map(ImageState.fromRepository))];
+});
 
 /** The values of the user's own fields. Some are only for a certain number of players. */
-const readExtraData = reading(
+const readExtraData = readForPlay(
   ['CustomField', 'CustomData'],
-  (app: App) =>
-    loadForPlay(app, async play => {
-      const { customFieldsService } = app.repository;
-      const gameId = play.game.id;
-      const [ofPlay, ofPlayers] = await Promise.all([
-        customFieldsService.getCustomExtraDataByPlays(gameId, play),
-        customFieldsService.getCustomExtraDataByPlayers(gameId, play.id),
-      ]);
-      return [
-        LoadExtraDataPlayForCurrentPlayAction(ofPlay.map(CustomExtraDataState.fromRepository)),
-        LoadExtraDataPlayerForCurrentPlayAction(ofPlayers.map(CustomExtraDataState.fromRepository)),
-      ];
-    }),
+  async ({ repository: { customFieldsService } }, play) => {
+    const gameId = play.game.id;
+    const [ofPlay, ofPlayers] = await Promise.all([
+      customFieldsService.getCustomExtraDataByPlays(gameId, play),
+      customFieldsService.getCustomExtraDataByPlayers(gameId, play.id),
+    ]);
+    return [
+      LoadExtraDataPlayForCurrentPlayAction(ofPlay.map(CustomExtraDataState.fromRepository)),
+      LoadExtraDataPlayerForCurrentPlayAction(ofPlayers.map(CustomExtraDataState.fromRepository)),
+    ];
+  },
   ({ currentPlay }) => [currentPlay.play?.players.length],
 );
 
 /** The lines of the game's score sheet. */
-const readFinalScoringCategories = reading(['FinalScoringCategory'], (app: App) =>
-  loadForPlay(app, async ({ game }) => {
-    const { finalScoringService } = app.repository;
-    const rows = await finalScoringService.getFinalScoringCategoriesByGameId(game.id);
+const readFinalScoringCategories = readForPlay(
+  ['FinalScoringCategory'],
+  async ({ repository }, { game }) => {
+    const rows = await repository.finalScoringService.getFinalScoringCategoriesByGameId(game.id);
     return [
       LoadFinalScoringCategoriesInCurrentPlayAction(
         rows.map(FinalScoringCategoryState.fromRepository),
       ),
     ];
-  }),
+  },
 );
 
 /** The tools for its game. A game that was entered by hand has none. */
-const readMiniApps = reading(
+const readMiniApps = readForPlay(
   ['BoardGame'],
-  (app: App) =>
-    loadForPlay(app, async ({ game: { bggId } }) => {
-      const apps = bggId ? await getMiniAppsList(app) : [];
-      return [
-        LoadCurrentPlayMiniAppsAction(apps.filter(({ bggIds }) => bggIds.includes(bggId ?? 0))),
-      ];
-    }),
+  async (app, { game: { bggId } }) => {
+    const apps = bggId ? await getMiniAppsList(app) : [];
+    return [
+      LoadCurrentPlayMiniAppsAction(apps.filter(({ bggIds }) => bggIds.includes(bggId ?? 0))),
+    ];
+  },
   settingsOfMiniApps,
 );
 
-/** Reads the game nights, leagues and campaigns that the play belongs to or could belong to. */
-export const loadCompetitions = reading(['Plays', 'League', 'Campaign', 'Mettings'], (app: App) =>
-  loadForPlay(app, async ({ id, game }) => {
+/** The game nights, leagues and campaigns that the play belongs to or could belong to. */
+const readCompetitions = readForPlay(
+  ['Plays', 'League', 'Campaign', 'Mettings'],
+  async (app, { id, game }) => {
     const [leagues, campaigns, mettings, play] = await Promise.all([
       updateLeagues(app),
       updateCampaigns(app),
@@ -102,15 +117,15 @@ export const loadCompetitions = reading(['Plays', 'League', 'Campaign', 'Metting
     const league = leagues.find(each => each.id === play?.leagueId);
     const campaign = campaigns.find(each => each.id === play?.campaignId);
     return [
-      metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
-      league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),
-      campaign ? LoadCampaignInCurrentPlayAction(campaign) : RemoveCampaignInCurrentPlayAction(),
       LoadLeaguesForCurrentPlayAction(LeagueState.findOpen(leagues, game)),
       LoadCampaignsForCurrentPlayAction(
         campaigns.filter(campaign => !campaign.completed && campaign.game.id === game.id),
       ),
+      metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
+      league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),
+      campaign ? LoadCampaignInCurrentPlayAction(campaign) : RemoveCampaignInCurrentPlayAction(),
     ];
-  }),
+  },
 );
 
 /** Readings of the play from the log. */
@@ -120,24 +135,21 @@ export const playReadings = [
   readExtraData,
   readFinalScoringCategories,
   readMiniApps,
-  loadCompetitions,
+  readCompetitions,
 ];
 
 /** Expansions of the log show at once; the others have to come from BGG. */
-async function loadExpansions(app: App): Promise<void> {
-  const { repository, bgg, store } = app;
-  await loadForPlay(app, async ({ expansionBggIds }) => {
-    const rows = await repository.gamesService.getGamesByBGGIds(expansionBggIds);
-    return [LoadExpansionsCurrentPlayAction(rows.map(GameState.fromRepository))];
-  });
-  await loadForPlay(app, async ({ expansionBggIds }) => {
-    const { expansions } = store.getState().currentPlay;
-    const missing = expansionBggIds.filter(id => !expansions.some(({ bggId }) => bggId === id));
-    if (missing.length === 0) return [];
-    const found = await bgg.getBoardGames(missing);
-    if (EitherRef.hasErrors(found)) return [];
-    return found.item.map(game => GameState.fromBoardGame(game)).map(AddExpansionCurrentPlayAction);
-  });
+async function loadExpansions({ repository, bgg, store }: App): Promise<void> {
+  const { play } = store.getState().currentPlay;
+  if (!play) return;
+  const rows = await repository.gamesService.getGamesByBGGIds(play.expansionBggIds);
+  store.dispatch(LoadExpansionsCurrentPlayAction(rows.map(GameState.fromRepository)));
+  const missing = play.expansionBggIds.filter(id => !rows.some(({ bggId }) => bggId === id));
+  if (missing.length === 0) return;
+  const found = await bgg.getBoardGames(missing);
+  if (EitherRef.hasErrors(found)) return;
+  const games = found.item.map(game => GameState.fromBoardGame(game));
+  store.dispatch(together(...games.map(AddExpansionCurrentPlayAction)));
 }
 
 function loadRulesChat({ store }: App): void {

@@ -345,9 +345,11 @@ test('a play joins a league and leaves it', async () => {
   const { leaguesForThisPlay } = pageApp.store.getState().currentPlay;
   expect(leaguesForThisPlay).toMatchObject([{ name: 'Open' }]);
   await page.onChangeLeague(leaguesForThisPlay[0] as never);
+  await read();
   expect(pageApp.store.getState().currentPlay.league?.name).toBe('Open');
   expect((await stored()).leagueId).toBe(1);
   await page.onRemoveLeague();
+  await read();
   expect(pageApp.store.getState().currentPlay.league).toBeNull();
   expect((await stored()).leagueId).toBeNull();
 });

@@ -40,7 +40,7 @@ export const PlayShowContainerViewModel = {
     return {
       ...playResults(editor),
       ...playData(app, editor),
-      ...playLinks(app, editor),
+      ...playLinks(editor),
 
       onLoad: () => loadPlayPage(app),
 

@@ -5,10 +5,8 @@ import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import type { PayloadAction } from '#/store/action';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { type AppStore, ownerOf } from '#/store/page_store';
-import { together } from '#/store/together';
 import { startSendingChanges } from '#/sync/start_sending';
 
 export type Edit = Readonly<{
@@ -90,12 +88,3 @@ export const readShownPlay = reading(
       if (id !== undefined) showStored(app, id, await PlaysModule.getPlaysById(app, id));
     }),
 );
-
-/** Works for the play of the page, and shows what comes of it. */
-export async function loadForPlay(
-  { store }: App,
-  work: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
-): Promise<void> {
-  const { play } = store.getState().currentPlay;
-  if (play) store.dispatch(together(...(await work(play))));
-}
