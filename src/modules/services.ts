@@ -9,8 +9,8 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import type { AppStore } from '#/store/page_store';
 
 /**
- * The services that modules work with. Each of their operations takes them as its first argument; the `App`
- * provides them.
+ * The services that modules work with. They are the first argument of a module, unless it needs only one of
+ * them. The `App` provides them.
  */
 export type Services = Readonly<{
   store: AppStore;
