@@ -9,8 +9,15 @@ import { textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { isBlank, isSameText, isWritten, type Texts } from '#/sync/texts';
 
-/** The side that holds where both say something else. */
 export type Side = 'local' | 'remote';
+
+/** How to merge a play of which an older version noted nothing. */
+export type Guess = Readonly<{
+  /** The side that holds where both say something else; null until the user has said so. */
+  holds: Side | null;
+  /** Whether BGG had somebody, or a place, of this name by that day. */
+  wasOnBgg: (name: string, day: string) => boolean;
+}>;
 
 /**
  * Versions 1 to 39 noted nothing of what BGG has, so nobody knows which side of such a play is newer. This gives the
@@ -69,34 +76,41 @@ export async function assumeHistory(
   remote: PlayTexts,
   own: PlayVersion,
   people: People,
-  holds: Side | null,
+  { holds, wasOnBgg }: Guess,
 ): Promise<PlayHistory | null> {
-  const there = await identify(tx, remote, own, people);
+  const there = await identify(tx, remote, own, people, wasOnBgg);
   const here = writtenAs(there, own);
   const [ifLocal, ifRemote] = [assumeBase(there, here, 'local'), assumeBase(there, here, 'remote')];
   if (holds === null && !dequal(ifLocal, ifRemote)) return null;
   return { base: [holds === 'remote' ? ifRemote : ifLocal], unanswered: 0, isAssumed: false };
 }
 
-/** What BGG says, with the ids that its people and its place have here. A name that the log lacks was changed here. */
+/**
+ * What BGG says, with the ids that its people and its place have here. A name that the log lacks is an earlier one, unless
+ * BGG had the present one by then.
+ */
 async function identify(
   tx: RepositoryService,
   { facts, players }: PlayTexts,
   own: PlayVersion,
   people: People,
+  wasOnBgg: Guess['wasOnBgg'],
 ): Promise<PlayVersion> {
+  const idOf = (id: number | null, name: string) =>
+    id === null || wasOnBgg(name, own.facts.playdate) ? 0 : id;
   const rows = findRows(players, own.players, [own], people.namesOf);
   const findPerson = people.find(players);
   const personOf = (player: PlayerTexts) => {
-    const { person = 0 } = own.players.find(({ row }) => row === rows.get(player)) ?? {};
-    const isMeant = people.namesOf(person).some(name => isSamePerson(player, name));
-    return isMeant ? person : (findPerson(player)?.id ?? person);
+    const result = own.players.find(({ row }) => row === rows.get(player));
+    if (!result) return 0;
+    const isMeant = people.namesOf(result.person).some(name => isSamePerson(player, name));
+    return isMeant ? result.person : (findPerson(player)?.id ?? idOf(result.person, result.name));
   };
   const findPlace = async () => {
     if (isSameText('location', facts.location, own.facts.location)) return own.place;
     if (isBlank(facts.location)) return null;
-    const places = await getLocationsByName(tx);
-    return places.get(inShort(facts.location))?.id ?? own.place ?? 0;
+    const known = (await getLocationsByName(tx)).get(inShort(facts.location));
+    return known?.id ?? idOf(own.place, own.facts.location);
   };
   return {
     facts,

@@ -56,7 +56,7 @@ export async function importPlays(
     const question = services.texts.replaceText('bgg_says_otherwise', '%plays%', count);
     const isWanted = await usesBgg(question);
     if (isWanted !== null) {
-      await pullPlays(services, username, undecided, isWanted ? 'remote' : 'local');
+      await pullPlays(services, username, plays, isWanted ? 'remote' : 'local');
     }
   }
   return { error, unlisted: countUnlisted, leftOut };

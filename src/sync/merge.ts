@@ -29,7 +29,9 @@ export function merge(remote: Texts, local: Texts, { base, unanswered }: History
   const latest = base.at(-1);
   const mergeText = (name: string): string | undefined => {
     const [there, here] = [remote[name], local[name]];
-    const isChangedHere = (latest?.[name] ?? '') !== here;
+    const before = latest?.[name] ?? '';
+    // In comments, other line breaks are a change as well.
+    const isChangedHere = isWritten(name) ? before !== here : !isSameText(name, before, here);
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
     if (isWritten(name) && (isChangedHere || unanswered > 0)) {

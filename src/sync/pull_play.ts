@@ -8,7 +8,7 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { assumeHistory, type Side } from '#/sync/assume_base';
+import { assumeHistory, type Guess } from '#/sync/assume_base';
 import { versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
@@ -18,7 +18,7 @@ import { isSameText, type Texts } from '#/sync/texts';
 /**
  * For a transaction: merges what BGG says of a play into the log. `texts` are what both sides are to say,
  * `local` is the play here by now, and `history` has what BGG is known to say. null: nobody knows which side is newer,
- * and the user has not said yet which one `holds`.
+ * and the user has not said yet which one holds.
  */
 export async function pullPlay(
   tx: RepositoryService,
@@ -26,10 +26,10 @@ export async function pullPlay(
   remote: PlayTexts,
   noted: PlayHistory,
   people: People,
-  holds: Side | null = null,
+  guess: Guess,
 ): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: PlayHistory }> | null> {
   const [assumed] = noted.isAssumed ? noted.base : [];
-  const history = assumed ? await assumeHistory(tx, remote, assumed, people, holds) : noted;
+  const history = assumed ? await assumeHistory(tx, remote, assumed, people, guess) : noted;
   if (!history) return null;
   const before = versionOf(play, history.base);
   const merged = mergePlay(remote, before, history, people.namesOf);

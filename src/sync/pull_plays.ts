@@ -3,10 +3,11 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
+import { inShort } from '#/modules/locations';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import type { Side } from '#/sync/assume_base';
+import type { Guess, Side } from '#/sync/assume_base';
 import { assumed, unsent } from '#/sync/change_plays';
 import { readPeople } from '#/sync/people';
 import { pullPlay } from '#/sync/pull_play';
@@ -40,14 +41,29 @@ export async function pullPlays(
       !latest || remote.comments !== latest.facts.comments || !arePlaysSame(remote.texts, latest)
     );
   });
+  let firstDays: ReadonlyMap<string, string> | undefined;
+  const wasOnBgg = (name: string, day: string): boolean => {
+    firstDays ??= readFirstDays(plays);
+    return (firstDays.get(inShort(name)) ?? '9') <= day;
+  };
   const undecided: PlayRef[] = [];
   for (let start = 0; start < changed.length; start += PLAYS_AT_ONCE) {
     const ids = changed.slice(start, start + PLAYS_AT_ONCE).map(({ id }) => id);
-    undecided.push(
-      ...(await repository.transaction(tx => pullSome(tx, username, ids, listed, holds))),
-    );
+    const pull = (tx: RepositoryService) =>
+      pullSome(tx, username, ids, listed, { holds, wasOnBgg });
+    undecided.push(...(await repository.transaction(pull)));
   }
   return undecided;
+}
+
+/** The days of the first plays with each person and at each place. */
+function readFirstDays(plays: readonly PlayRef[]): ReadonlyMap<string, string> {
+  const latestFirst = plays.toSorted((a, b) => (a.date < b.date ? 1 : -1));
+  return new Map(
+    latestFirst.flatMap(({ date, location, players }) =>
+      [location, ...players.map(({ name }) => name)].map(name => [inShort(name), date] as const),
+    ),
+  );
 }
 
 async function pullSome(
@@ -55,7 +71,7 @@ async function pullSome(
   username: string,
   ids: readonly number[],
   listed: Listed,
-  holds: Side | null,
+  guess: Guess,
 ): Promise<readonly PlayRef[]> {
   const { bggChangesService, playsService } = tx;
   const noted = await bggChangesService.getChanges('play', ids);
@@ -75,7 +91,7 @@ async function pullSome(
     const isSame = !change && arePlaysSame(remote, own);
     const pulled = isSame
       ? { texts: remote, history: { ...unsent, base: [own] } }
-      : await pullPlay(tx, play, remote, data, people, holds);
+      : await pullPlay(tx, play, remote, data, people, guess);
     if (!pulled) undecided.push(ref);
     else if (change && !data.isAssumed) {
       await bggChangesService.setData(change, { ...data, ...pulled.history }, username);

@@ -157,13 +157,18 @@ export function pass(more: number): void {
   vi.setSystemTime(new Date(START).getTime() + minutes * 60_000);
 }
 
-const yes = async () => true;
+export function startClock(): void {
+  minutes = 0;
+  pass(0);
+}
+
+export const yes = async () => true;
 
 export async function bringInStep(device: Device): Promise<void> {
   device.connection = 'good';
   startSendingChanges(device);
   await allSent();
-  await performDownloadBGG(device, { confirm: yes, isMe: async () => false });
+  await performDownloadBGG(device, { confirm: yes, isMe: async () => false, usesBgg: yes });
   await allSent();
   await performUploadBGG(device, yes);
   await allSent();
@@ -190,8 +195,7 @@ export async function tell(
     isRestored: false,
   };
   let count = 0;
-  minutes = 0;
-  pass(0);
+  startClock();
 
   const write = (place: string) => {
     const word = `w${++count}`;

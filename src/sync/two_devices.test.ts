@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { tellEvenings } from '#/sync/test_evenings';
 import {
   bringInStep,
   has,
@@ -10,6 +11,7 @@ import {
   tell,
 } from '#/sync/test_stories';
 import { createDevice, type Device, signIn } from '#/sync/test_two_devices';
+import type { Account } from '../../fake_bgg/accounts';
 import { inProcess } from '../../fake_bgg/in_process';
 import { createWorld } from '../../fake_bgg/world';
 
@@ -121,5 +123,14 @@ test.each(runs)(
       const lost = words.filter(word => !has(text, word));
       expect(lost, `${place}\n${story}`).toEqual([]);
     }
+  },
+);
+
+test.each(runs)(
+  'evenings %i: each play stands everywhere as it was left',
+  { timeout: 60_000 },
+  async run => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-01T12:00:00Z') });
+    await tellEvenings(run, world, accounts[0] as Account, devices);
   },
 );

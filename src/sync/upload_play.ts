@@ -12,7 +12,7 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
-import type { Side } from '#/sync/assume_base';
+import type { Guess } from '#/sync/assume_base';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { noteAsMissing, noteWholePlay } from '#/sync/change_plays';
 import { addHiddenGames } from '#/sync/import_plays';
@@ -118,7 +118,10 @@ async function replace(
   }
   if (listed.item) await addHiddenGames(services, [Number(listed.item.facts.objectid)]);
   const pulled = listed.item
-    ? await pull(repository, play, listed.item, isAskedFor ? 'local' : null)
+    ? await pull(repository, play, listed.item, {
+        holds: isAskedFor ? 'local' : null,
+        wasOnBgg: () => true,
+      })
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
   if (!pulled) {
     const message = services.texts.text('bgg_has_other_version');
@@ -126,23 +129,18 @@ async function replace(
   }
   const { texts, local } = pulled;
   // Of several versions that BGG was sent, a list that lags behind may show any.
-  const isListed = listed.item && arePlaysSame(listed.item, texts);
-  if (isListed && (isLatest || base.length < 2)) return end(nothingSent);
+  const saysSo = listed.item && arePlaysSame(listed.item, texts);
+  if (saysSo && (isLatest || base.length < 2)) return end(nothingSent);
   const willSend = () => noteAsPushed(repository, play.id, local);
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
-const pull = (
-  repository: RepositoryService,
-  { id }: PlayState,
-  remote: PlayTexts,
-  holds: Side | null,
-) =>
+const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayTexts, guess: Guess) =>
   repository.transaction(async tx => {
     const change = await tx.bggChangesService.getChange('play', id);
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
-    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx), holds);
+    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx), guess);
     if (pulled) {
       await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
     }

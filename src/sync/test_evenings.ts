@@ -1,0 +1,235 @@
+import { eachStatus } from '#/models/edit_collection';
+import type { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { newPerson } from '#/modules/new_player';
+import { PlaysModule } from '#/modules/plays_module';
+import { testBackup } from '#/services/backup/test_backup';
+import { chance } from '#/services/demo/chance';
+import { PlaysNewState } from '#/store/new_play';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import { startSendingChanges } from '#/sync/start_sending';
+import { bringInStep, pass, startClock, yes } from '#/sync/test_stories';
+import { connections, type Device, signIn } from '#/sync/test_two_devices';
+import { allSent } from '#/sync/test_uploads';
+import { performUploadBGG } from '#/sync/upload_bgg';
+import type { Account, Play } from '../../fake_bgg/accounts';
+import { startLag } from '../../fake_bgg/lag';
+import { newId, type World } from '../../fake_bgg/world';
+
+const STEPS = 40;
+
+/** A play as it was left, and the phone that has changed it since both were in step. */
+type Left = { text: string; hand: Device | null };
+
+const write = (
+  facts: readonly unknown[],
+  players: readonly (readonly [name: string, score: unknown, win: boolean | null])[],
+) =>
+  [
+    ...facts,
+    ...players.map(([name, score, win]) => `${name} ${score ?? ''}${win ? ' won' : ''}`).sort(),
+  ].join(' | ');
+
+const writeOwn = ({ game, playDate, length, notes, players }: PlayState): string =>
+  write(
+    [game.bggId, playDate.slice(0, 10), length ?? 0, notes ?? ''],
+    players.map(({ player, score, winner }) => [player.name, score, winner]),
+  );
+
+const writeListed = ({ gameId, date, length, comments, players }: Play): string =>
+  write(
+    [gameId, date, length, comments],
+    players.map(({ name, score, win }) => [name, score, win]),
+  );
+
+/**
+ * Evenings at real tables: plays have no colours or seats and often no points, and the same people play the same game
+ * several times. Two phones write on, with bad connections, and are in step now and then. In between, each play is in
+ * one hand, so it has to stand everywhere as it was left.
+ *
+ * BGG's forms make it impossible to tell two like plays of one day apart if they came from two phones without an answer.
+ * So each phone has a game of its own for new plays.
+ */
+export async function tellEvenings(
+  run: number,
+  world: World,
+  account: Account,
+  devices: readonly Device[],
+): Promise<void> {
+  const luck = chance(run);
+  const lines: string[] = [];
+  const left: Left[] = [];
+  /** A phone with the log of an older version, which noted nothing. It is not used until both are in step again. */
+  let old: Device | undefined;
+  let count = 0;
+
+  const check = (isRight: boolean, problem: string) => {
+    if (!isRight) throw new Error(`${problem}\n${lines.join('\n')}`);
+  };
+
+  async function compare(): Promise<void> {
+    const expected = left.map(({ text }) => text).sort();
+    const logs = await Promise.all(devices.map(device => PlaysModule.getAllPlays(device)));
+    const sides = [account.plays.map(writeListed), ...logs.map(plays => plays.map(writeOwn))];
+    for (const [index, side] of sides.entries()) {
+      const name = index === 0 ? 'BGG' : `Phone ${index - 1}`;
+      const list = (texts: readonly string[]) => texts.map(text => `\n  ${text}`).join('');
+      const texts = side.toSorted();
+      check(
+        texts.join() === expected.join(),
+        `${name} has${list(texts)}\nand not${list(expected)}`,
+      );
+    }
+  }
+
+  async function exchange(): Promise<void> {
+    lines.push('both phones are in step');
+    for (const device of [...devices, ...devices]) {
+      pass(70);
+      await bringInStep(device);
+    }
+    await compare();
+    for (const play of left) play.hand = null;
+    old = luck.once(3) ? luck.pick(devices) : undefined;
+    if (!old) return;
+    lines.push(`phone ${devices.indexOf(old)} has the log of an older version`);
+    const noted = await old.repository.bggChangesService.getChanges('play');
+    await old.repository.bggChangesService.forgetChanges([...noted.values()].map(({ id }) => id));
+  }
+
+  /** A play that no other phone has changed since both were in step. */
+  async function take(device: Device): Promise<{ known: Left; play: PlayState } | null> {
+    const isFree = ({ text }: Left) =>
+      left.every(play => play.text !== text || play.hand === null || play.hand === device);
+    const free = left.filter(isFree);
+    if (free.length === 0) return null;
+    const known = luck.pick(free);
+    // Nobody can tell them apart.
+    for (const play of left) if (play.text === known.text) play.hand = device;
+    const play = (await PlaysModule.getAllPlays(device)).find(
+      each => writeOwn(each) === known.text,
+    );
+    if (!play) throw new Error(`${known.text} is not here\n${lines.join('\n')}`);
+    return { known, play };
+  }
+
+  async function change(
+    device: Device,
+    edit: (play: PlayState, tx: Device['repository']) => Promise<unknown>,
+  ): Promise<void> {
+    const taken = await take(device);
+    if (!taken) return;
+    const { known, play } = taken;
+    const now = await PlaysModule.update(device, play, tx => edit(play, tx));
+    if (now) known.text = writeOwn(now);
+  }
+
+  const getPeople = async ({ repository }: Device) =>
+    (await repository.playersService.getPlayers()).map(PlayerState.fromRepository);
+  const newFriend = ({ playersService }: Device['repository']) =>
+    playersService.addPlayer(newPerson(`P${++count}`, null, []));
+  const setResult = (tx: Device['repository'], { id }: PlayersPlaysState, won: boolean) =>
+    tx.playsService.updatePlayerPlayScoreAndWinner(id ?? 0, ++count, won);
+
+  const steps: Record<string, (device: Device) => Promise<unknown>> = {
+    async 'logs a play'(device) {
+      const people = (await getPeople(device)).filter(({ name }) => /^(Ana|Bo|Cleo)$/.test(name));
+      const bggId = devices.indexOf(device) + 1;
+      const game = (await device.repository.gamesService.getGameByBGGId(bggId)) as never;
+      const players = luck.once(2) ? people.slice(0, 2) : luck.some(people, 2);
+      const play = await PlaysModule.save(device, { ...PlaysNewState.init(), game, players });
+      check(play !== null, 'The play was not saved');
+      if (play) left.push({ text: writeOwn(play), hand: device });
+    },
+    'enters a result': device =>
+      change(device, async ({ players }, tx) => {
+        const winner = luck.once(2) ? luck.pick(players) : null;
+        for (const result of players) await setResult(tx, result, result === winner);
+      }),
+    'corrects a score': device =>
+      change(device, ({ players }, tx) => {
+        const result = luck.pick(players);
+        return setResult(tx, result, result.winner ?? false);
+      }),
+    async 'puts a new friend in the place of somebody'(device) {
+      // Without a note of it, nobody can know who is who.
+      if (old) return;
+      await change(device, async ({ id: playId }, tx) => {
+        const playerId = await newFriend(tx);
+        const row = luck.pick(await tx.playsService.getPlayerByPlayId(playId));
+        if (luck.once(2)) return tx.playsService.updatePlayerPlay({ ...row, playerId });
+        await tx.playsService.deletePlayersPlaysById(row.id);
+        return tx.playsService.addPlayerPlay({ ...row, id: null, playerId });
+      });
+    },
+    'adds a new friend': device =>
+      change(device, async ({ id: playId }, tx) => {
+        const playerId = await newFriend(tx);
+        return tx.playsService.addPlayerPlay({ playId, playerId });
+      }),
+    'comments a play': device =>
+      change(device, ({ id, notes }, tx) =>
+        tx.playsService.updatePlayNotes(id, `${notes ?? ''} w${++count}`.trim()),
+      ),
+    'notes the length': device =>
+      change(device, ({ id }, tx) => tx.playsService.updatePlayLength(id, ++count)),
+    async 'deletes a play'(device) {
+      const taken = luck.once(2) ? await take(device) : null;
+      if (!taken) return;
+      left.splice(left.indexOf(taken.known), 1);
+      await PlaysModule.delete(device, taken.play);
+    },
+    imports: device => performDownloadBGG(device),
+    uploads: device => performUploadBGG(device, yes),
+    'is started anew': async device => startSendingChanges(device),
+  };
+
+  const seat = { username: '', color: '', position: '', score: '', win: false, rating: '' };
+  const listed = (gameId: number): Play => ({
+    ...{ id: newId(world), gameId, date: '2026-01-05', quantity: 1, length: 0, location: '' },
+    ...{ comments: '', incomplete: false, nowinstats: false },
+    players: ['Ana', 'Bo', 'Cleo'].map(name => ({ ...seat, name, isNew: false })),
+  });
+  startClock();
+  startLag(world, 0);
+  world.shortLists = null;
+  account.plays = [1, 2].map(listed);
+  account.collection = [1, 2].map(gameId => ({
+    ...{ collid: newId(world), gameId, flags: eachStatus(status => status === 'own') },
+    ...{ wishlistpriority: null, rating: null, comment: '', lastmodified: '2026-01-01 12:00:00' },
+  }));
+  left.push(...account.plays.map(play => ({ text: writeListed(play), hand: null })));
+  for (const device of devices) {
+    signIn(device, account.username);
+    await device.repository.backupService.restoreBackup(testBackup({}));
+  }
+  await exchange();
+
+  /** How long BGG's lists still show what stood before. Only one phone writes meanwhile. */
+  let lag = 0;
+  let writer = 0;
+  for (let step = 0; step < STEPS; step++) {
+    pass(luck.pick(lag > 0 ? [0, 1, 2] : [0, 1, 5, 12, 20]));
+    if (lag === 0 && luck.once(8)) {
+      await exchange();
+      continue;
+    }
+    if (lag === 0 && luck.once(10)) {
+      lag = 3;
+      writer = luck.between(0, 1);
+      startLag(world, Number.POSITIVE_INFINITY);
+      lines.push('the lists of BGG lag behind');
+    }
+    const index = old ? 1 - devices.indexOf(old) : lag > 0 ? writer : luck.between(0, 1);
+    const device = devices[index] as Device;
+    device.connection = luck.once(2) ? 'good' : luck.pick(connections);
+    const what = luck.pick(Object.keys(steps));
+    lines.push(`${step} phone ${index}: ${what} (${device.connection}, ${count + 1})`);
+    await steps[what]?.(device);
+    await allSent();
+    if (lag > 0 && --lag === 0) startLag(world, 0);
+  }
+  startLag(world, 0);
+  await exchange();
+}
