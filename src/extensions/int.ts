@@ -55,3 +55,9 @@ const toHours = (texts: BoardGamesLocalizations, minutes: number): string =>
 /** A total duration. Large totals are shown without minutes. */
 export const toTotalTime = (texts: BoardGamesLocalizations, minutes: number): string =>
   minutes < 600 ? toHourTime(texts, minutes) : toHours(texts, minutes + 30);
+
+/** Null for a text that is no whole number. BGG may give what somebody typed there, such as "+12" or "12 ". */
+export function toInteger(text: string | undefined): number | null {
+  const value = /^\s*[+-]?\d+\s*$/.test(text ?? '') ? Number(text) : null;
+  return Number.isSafeInteger(value) ? value : null;
+}

@@ -1,5 +1,5 @@
-import { toInteger } from '#/bggapi/bgg2/spec';
 import { readPlayDate } from '#/extensions/date_time';
+import { toInteger } from '#/extensions/int';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { isSameText } from '#/sync/texts';

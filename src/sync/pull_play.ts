@@ -1,5 +1,5 @@
-import { toInteger } from '#/bggapi/bgg2/spec';
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
+import { toInteger } from '#/extensions/int';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { PlayHistory } from '#/models/repository/bgg_change_repository';

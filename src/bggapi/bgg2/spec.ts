@@ -1,4 +1,5 @@
 import { descendants, textOf, type XmlElement } from '#/bggapi/bgg2/xml';
+import { toInteger } from '#/extensions/int';
 
 /**
  * Reads one kind of record. BGG leaves out whatever it does not know and writes "N/A" or
@@ -70,12 +71,6 @@ export const readList = <T>(
   name: string,
   spec: XmlObjectSpec<T>,
 ): readonly T[] => descendants(element, name).map(spec.decode);
-
-/** The same for a text that BGG gives as it was typed, such as a score. */
-export function toInteger(text: string | undefined): number | null {
-  const value = /^\s*[+-]?\d+\s*$/.test(text ?? '') ? Number(text) : null;
-  return Number.isSafeInteger(value) ? value : null;
-}
 
 const toDouble = (text: string | undefined): number | null =>
   /^\s*[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?\s*$/i.test(text ?? '') ? Number(text) : null;
