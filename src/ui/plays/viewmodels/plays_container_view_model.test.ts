@@ -49,20 +49,20 @@ test('the calendar opens with the plays of today and a name for each play of the
   expect(shown().events).toEqual({ '2019-01-01': ['Harbour'] });
 });
 
-test('a new play has the day that was tapped in the calendar, and only today the hour', () => {
-  const dateOfNewPlay = () => {
-    addPlay(app);
+test('a new play has the day that was tapped in the calendar, and only today the hour', async () => {
+  const dateOfNewPlay = async () => {
+    await addPlay(app);
     return app.navigator.stack.at(-1)?.content;
   };
   section.openCalendar();
-  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
+  expect(await dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
   // As when the user leafs through the months.
   section.onSelectDay('2024-03-01');
-  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
+  expect(await dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
   section.onTapDay('2024-03-01');
-  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-01 00:00:00' } });
+  expect(await dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-01 00:00:00' } });
   app.store.dispatch(PlaysListLayoutAction('LIST'));
-  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
+  expect(await dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
 });
 
 test('a chosen period or tag takes the place of what was searched for', async () => {
