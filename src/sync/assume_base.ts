@@ -96,7 +96,8 @@ async function identify(
   people: People,
   wasOnBgg: Guess['wasOnBgg'],
 ): Promise<PlayVersion> {
-  const idOf = (id: number | null, name: string) =>
+  // 0 is nobody and no place here.
+  const unlessOnBgg = (id: number | null, name: string) =>
     id === null || wasOnBgg(name, own.facts.playdate) ? 0 : id;
   const rows = findRows(players, own.players, [own], people.namesOf);
   const findPerson = people.find(players);
@@ -104,13 +105,15 @@ async function identify(
     const result = own.players.find(({ row }) => row === rows.get(player));
     if (!result) return 0;
     const isMeant = people.namesOf(result.person).some(name => isSamePerson(player, name));
-    return isMeant ? result.person : (findPerson(player)?.id ?? idOf(result.person, result.name));
+    return isMeant
+      ? result.person
+      : (findPerson(player)?.id ?? unlessOnBgg(result.person, result.name));
   };
   const findPlace = async () => {
     if (isSameText('location', facts.location, own.facts.location)) return own.place;
     if (isBlank(facts.location)) return null;
     const known = (await getLocationsByName(tx)).get(inShort(facts.location));
-    return known?.id ?? idOf(own.place, own.facts.location);
+    return known?.id ?? unlessOnBgg(own.place, own.facts.location);
   };
   return {
     facts,

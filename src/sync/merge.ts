@@ -88,7 +88,8 @@ export function mergePlay(
     const known = { unanswered, base: resultsOf(base, row).map(textsOf) };
     const texts = merge(player, textsOf(own), known) as PlayerTexts;
     const { score, win } = results === remoteTexts.results ? player : own;
-    return [{ texts: { ...texts, score, win }, remote: player, local: own }];
+    const { username } = isSameText('name', texts.name, player.name) ? texts : own;
+    return [{ texts: { ...texts, username, score, win }, remote: player, local: own }];
   });
   const unlisted = local.players.filter(player => {
     const versions = resultsOf(base, player.row);

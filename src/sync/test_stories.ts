@@ -433,6 +433,21 @@ export async function tell(
         }),
       );
     },
+    async 'puts somebody in the place of another'(device) {
+      const play = await anyPlay(device);
+      const result = play && luck.pick(play.players);
+      const others = (await getPeople(device)).filter(
+        ({ id }) => !play?.players.some(({ player }) => player.id === id),
+      );
+      if (!result || others.length === 0) return;
+      const player = luck.pick(others);
+      note(truth.names, result.color ?? '', player.name);
+      await PlaysModule.update(device, play, async tx => {
+        const rows = await tx.playsService.getPlayerByPlayId(play.id);
+        const row = rows.find(({ id }) => id === result.id);
+        if (row) await tx.playsService.updatePlayerPlay({ ...row, playerId: player.id });
+      });
+    },
     async 'takes somebody out of a play'(device) {
       const play = await anyPlay(device);
       if (!play) return;
