@@ -8,7 +8,9 @@ import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
+import { findPlayConflicts } from '#/sync/conflicts';
 import { performDownloadBGG } from '#/sync/import_bgg';
+import { readRemotePlays } from '#/sync/read_remote';
 import { allSent } from '#/sync/test_uploads';
 import type { Account } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
@@ -389,8 +391,14 @@ test.each([
 
   await performDownloadBGG(app);
   await allSent();
-  const people = await app.repository.playersService.getPlayers();
+  const { playersService, playsService } = app.repository;
+  const people = await playersService.getPlayers();
   expect(people.map(({ name }) => name)).toContain('Max');
+  const listed = (await readRemotePlays(app, 'demo')).item?.items ?? [];
+  const all = await playsService.getAllPlays();
+  expect(await findPlayConflicts(app.repository, all, listed)).toMatchObject([
+    { id, texts: ['score'] },
+  ]);
   const told = vi.fn();
   app = { ...app, tell: told };
   await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayNotes(id, 'Close!'));
