@@ -1,4 +1,4 @@
-import { getQuantityPlays, groupBy } from '#/extensions/list';
+import { getQuantityPlays } from '#/extensions/list';
 import { latest } from '#/lists/latest';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -99,13 +99,9 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
       },
       unknown: countUnknown(rows, all),
     };
-    if (fakeUser) return comparison;
+    if (fakeUser) return { ...comparison, conflicts: [], waiting: [] };
     const conflicts = [
-      ...(await findGameConflicts(
-        repository,
-        games,
-        groupBy(items, ({ id }) => id),
-      )),
+      ...(await findGameConflicts(repository, games, items)),
       ...(await findPlayConflicts(repository, plays, log.items)),
     ];
     const waiting = await getWaiting(services, username, { ...comparison, conflicts }, rows, all);

@@ -1,3 +1,4 @@
+import { groupBy } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { eachStatus } from '#/models/edit_collection';
@@ -44,11 +45,12 @@ const compare = (one: Texts, other: Texts): readonly TextKey[] =>
 export async function findGameConflicts(
   { bggChangesService }: RepositoryService,
   games: readonly Stored<GameRepository>[],
-  items: ReadonlyMap<number, readonly ItemRef[]>,
+  items: readonly ItemRef[],
 ): Promise<readonly Conflict[]> {
   const noted = await bggChangesService.getChanges('entry');
+  const entries = groupBy(items, ({ id }) => id);
   return games.flatMap(game => {
-    const item = chooseItem(game, items.get(game.bggId ?? 0) ?? []);
+    const item = chooseItem(game, entries.get(game.bggId ?? 0) ?? []);
     if (!item) return [];
     const data = noted.get(item.id)?.data ?? null;
     const [remote, local] = [EntryTexts.ofListed(item), EntryTexts.of(game)];
@@ -98,14 +100,10 @@ export async function findPlayConflicts(
 function comparePlays(remote: PlayTexts, local: PlayTexts): readonly TextKey[] {
   const byName = ({ players }: PlayTexts) => players.toSorted((a, b) => (a.name < b.name ? -1 : 1));
   const [there, here] = [byName(remote), byName(local)];
-  const areTheSame =
-    there.length === here.length &&
-    there.every(({ name }, index) => isSameText('name', name, here[index]?.name));
+  const areOthers =
+    there.length !== here.length ||
+    there.some(({ name }, index) => !isSameText('name', name, here[index]?.name));
   const results = there.flatMap((player, index) => compare(player, here[index] ?? {}));
-  return [
-    ...new Set([
-      ...compare(remote.facts, local.facts),
-      ...(areTheSame ? results : (['players'] as const)),
-    ]),
-  ];
+  const texts = compare(remote.facts, local.facts);
+  return [...new Set(areOthers ? [...texts, 'players' as const] : [...texts, ...results])];
 }

@@ -75,7 +75,7 @@ const schemas = {
   formerLocation: v.object({ name: v.string() }),
   /** By its id: a game that was entered by hand and deleted. Its plays may have kept its row. */
   deletedGame: v.object({}),
-  /** The last import, by 0. `owner`: the account of the first one. */
+  /** The last import, by 0. `owner`: the account from which the log came, '' if nobody has named it. */
   import: v.object({ lastCollId: v.number(), owner: v.string() }),
 };
 
