@@ -46,8 +46,8 @@ export async function pullPlay(
   };
 }
 
-/** For a name on BGG that means nobody here. */
-const nobody = { person: 0 };
+/** For names on BGG that nobody and no place has here. */
+const [nobody, nowhere] = [{ person: 0 }, { place: 0 }];
 
 /** The versions of the play with what BGG says by now. Its lists lag behind: older texts are no news. */
 function addRemote(
@@ -70,19 +70,19 @@ function addRemote(
     if (!player.remote) return known ?? [];
     const texts = update(player.remote, versions.map(textsOf));
     const isCalledSo = ({ name }: PlayerTexts) => isSameText('name', name, texts.name);
-    const { person } = isCalledSo(player.texts) ? own : (versions.find(isCalledSo) ?? nobody);
+    const { person } = isCalledSo(player.texts) ? own : (versions.findLast(isCalledSo) ?? nobody);
     return { ...texts, row: own.row, person };
   });
   const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
-  const isSamePlace = isSameText('location', merged.facts.location, remote.facts.location);
-  const version = {
-    facts: update(
-      remote.facts,
-      base.map(({ facts }) => facts),
-    ),
-    place: isSamePlace ? now.place : (latest?.place ?? null),
-    players: [...listed, ...left],
-  };
+  const facts = update(
+    remote.facts,
+    base.map(version => version.facts),
+  );
+  const isThere = ({ location }: Facts) => isSameText('location', location, facts.location);
+  const { place } = isThere(merged.facts)
+    ? now
+    : (base.findLast(version => isThere(version.facts)) ?? nowhere);
+  const version = { facts, place, players: [...listed, ...left] };
   return latest && arePlaysSame(latest, version) ? base : [...base, version];
 }
 
