@@ -73,7 +73,7 @@ function addRemote(
     const { person } = isCalledSo(player.texts) ? own : (versions.findLast(isCalledSo) ?? nobody);
     return { ...texts, row: own.row, person };
   });
-  const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
+  const left = merged.left.flatMap(row => resultsOf(base, row).slice(-1));
   const facts = update(
     remote.facts,
     base.map(version => version.facts),

@@ -5,6 +5,7 @@ import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import type { TestServices } from '#/modules/jobs/test_services';
+import { newPerson } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
@@ -308,6 +309,29 @@ test('two comments that know nothing of each other are both there', async () => 
   startSendingChanges(app);
   await allSent();
   expect(playsOnBgg()[0]?.comments).toMatch(/^Rain all day.*Close!$/s);
+});
+
+test('whoever took the place of somebody twice, while BGG refused it, sits there alone', async () => {
+  const people = await app.repository.playersService.getPlayers();
+  const { id } = await savePlay(app, { players: people as never });
+  await allSent();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal('Not now'), times: 2 });
+  for (const name of ['Ana', 'Bo']) {
+    await PlaysModule.update(app, { id }, async ({ playersService, playsService }) => {
+      const playerId = await playersService.addPlayer(newPerson(name, null, []));
+      for (const row of await playsService.getPlayerByPlayId(id)) {
+        await playsService.deletePlayersPlaysById(row.id);
+        await playsService.addPlayerPlay({ ...row, id: null, playerId });
+      }
+    });
+    await allSent();
+  }
+  vi.setSystemTime(Date.now() + 61 * 60_000);
+  startSendingChanges(app);
+  await allSent();
+  expect(playsOnBgg()).toMatchObject([{ players: [{ name: 'Bo' }] }]);
+  expect(playsOnBgg()[0]?.players).toHaveLength(1);
 });
 
 test('a play with another comment, place or length is not the one whose answer was lost', async () => {
