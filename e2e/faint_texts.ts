@@ -12,19 +12,19 @@ export async function findFaintTexts(page: Page): Promise<string[]> {
   };
   // No ground has this colour, so all that differs is letters.
   const pictures = [await take('transparent'), await take('#ff00ff')];
-  await page.evaluate(paintLetters, '');
   return page.evaluate(findFaults, pictures);
 }
 
 /** Runs in the page, whose own rules for styles allow no other way. */
 function paintLetters(color: string): void {
   const sheet = new CSSStyleSheet();
-  if (color) sheet.replaceSync(`* { -webkit-text-fill-color: ${color} !important }`);
+  sheet.replaceSync(`* { -webkit-text-fill-color: ${color} !important }`);
   document.adoptedStyleSheets = [sheet];
 }
 
 /** Runs in the page. It gets a picture of it without letters, and one with letters in an odd colour. */
 async function findFaults(pictures: readonly string[]): Promise<string[]> {
+  document.adoptedStyleSheets = [];
   type Color = readonly [red: number, green: number, blue: number, alpha: number];
 
   const decode = async (picture: string) => {
