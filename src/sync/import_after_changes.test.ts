@@ -370,6 +370,23 @@ test('a log of an older version keeps the names and scores that were changed her
   expect(after.playersPlays).toEqual(before.playersPlays);
 });
 
+test('an edit of a play of an older version arrives, though its place has another name here', async () => {
+  await performDownloadBGG(app);
+  const { bggChanges: _, ...rows } = await getLog();
+  await app.repository.backupService.restoreBackup({ ...rows, bggChanges: [] });
+  const play = demo.plays.find(({ location }) => location);
+  const row = await rowOf(play);
+  const { locationsService } = app.repository;
+  const [place] = await locationsService.getLocationsByIds([row?.locationId ?? 0]);
+  if (!play || !row || !place) throw new Error('No play has a place');
+  await locationsService.updateLocation({ ...place, name: 'Our new kitchen' });
+  await PlaysModule.update(app, row, tx => tx.playsService.updatePlayNotes(row.id, 'Close!'));
+  await allSent();
+  const { location } = play;
+  expect(demo.plays.find(({ id }) => id === play.id)?.comments).toMatch(/Close!$/);
+  expect(demo.plays.find(({ id }) => id === play.id)).toMatchObject({ location });
+});
+
 test.each([
   ['BGG’s version', true],
   ['the version here', false],

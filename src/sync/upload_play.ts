@@ -120,7 +120,8 @@ async function replace(
   const pulled = listed.item
     ? await pull(repository, play, listed.item, {
         holds: isAskedFor ? 'local' : null,
-        wasOnBgg: () => true,
+        // This play alone does not tell. A name that only BGG has stays there.
+        wasOnBgg: () => false,
       })
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
   if (!pulled) {
