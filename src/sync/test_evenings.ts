@@ -48,8 +48,11 @@ const writeListed = ({ gameId, date, length, comments, players }: Play): string 
  * several times. Two phones write on, with bad connections, and are in step now and then. In between, each play is in
  * one hand, so it has to stand everywhere as it was left.
  *
- * BGG's forms make it impossible to tell two like plays of one day apart if they came from two phones without an answer.
- * So each phone has a game of its own for new plays.
+ * BGG's forms make two things impossible, and the evenings do without them:
+ * - to tell two like plays of one day apart that came from two phones without an answer. So each phone has a game of its
+ *   own for new plays.
+ * - to know who is who without BGG usernames if nothing was noted. So nobody new takes the place of another while one
+ *   phone has an old log.
  */
 export async function tellEvenings(
   run: number,
@@ -105,7 +108,7 @@ export async function tellEvenings(
     const free = left.filter(isFree);
     if (free.length === 0) return null;
     const known = luck.pick(free);
-    // Nobody can tell them apart.
+    // Plays that are alike stay in one hand.
     for (const play of left) if (play.text === known.text) play.hand = device;
     const play = (await PlaysModule.getAllPlays(device)).find(
       each => writeOwn(each) === known.text,
@@ -153,7 +156,6 @@ export async function tellEvenings(
         return setResult(tx, result, result.winner ?? false);
       }),
     async 'puts a new friend in the place of somebody'(device) {
-      // Without a note of it, nobody can know who is who.
       if (old) return;
       await change(device, async ({ id: playId }, tx) => {
         const playerId = await newFriend(tx);
