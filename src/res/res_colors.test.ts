@@ -24,6 +24,14 @@ test('new players get opaque colours as the database keeps them', () => {
   );
 });
 
+test('a new player gets the colour that the fewest have', () => {
+  const colors = ResColors.getColors();
+  const taken = [...colors, ...colors.slice(0, 3)].map(color => ({ color }));
+  expect(ResColors.getFreeColor([])).toBe(colors[0]);
+  expect(ResColors.getFreeColor(taken)).toBe(colors[3]);
+  expect(ResColors.getFreeColor(taken.filter(({ color }) => color !== colors[7]))).toBe(colors[7]);
+});
+
 test('an unknown theme colour falls back to blue', () => {
   const blue = ResColors.getThemeColor(0);
   expect(blue[500]).toBe('#2196f3');

@@ -121,10 +121,11 @@ export const ResColors = {
 
   /** As the database keeps them, "aarrggbb". */
   getColors: (): string[] => [...randomColors],
-  /** A colour that is not taken yet, so that people and places can be told apart. */
-  getFreeColor: (taken: readonly Readonly<{ color: string | null }>[]): string =>
-    randomColors.find(each => !taken.some(({ color }) => color === each)) ??
-    ResColors.getRandomColor(),
+  /** The colour that the fewest have, so that people and places can be told apart. */
+  getFreeColor(taken: readonly Readonly<{ color: string | null }>[]): string {
+    const count = (color: string) => taken.filter(each => each.color === color).length;
+    return randomColors.reduce((rarest, color) => (count(color) < count(rarest) ? color : rarest));
+  },
   getRandomColor: (): string =>
     randomColors[Math.floor(Math.random() * randomColors.length)] ?? hex(blue[500]),
 
