@@ -76,6 +76,8 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
   const winners = page.getByRole('dialog', { name: 'Who won?' });
   await expect(winners.getByRole('checkbox', { checked: true })).toHaveText(/Finn/);
   await tap(winners, 'OK');
+  // Closing it goes back one step, which would break off the reload.
+  await expect(winners).toHaveCount(0);
   await page.reload();
   await openPlay(page);
   await expect(page.getByRole('listitem').filter({ hasText: / pts$/ })).toHaveText([
