@@ -114,6 +114,16 @@ describe('reports', () => {
   });
 });
 
+test('an error is logged like all else that a client causes', async () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  lines.length = 0;
+  const body = new ReadableStream({ pull: stream => stream.error(new Error('aborted')) });
+  const init = { method: 'POST', body, duplex: 'half', headers: { 'x-ludorin': '1' } };
+  expect((await app.request('/api/bgg/call', init)).status).toBe(500);
+  expect(lines).toEqual([expect.stringMatching(/^POST \/api\/bgg\/call: Error: aborted/)]);
+  expect(told).not.toHaveBeenCalled();
+});
+
 test('the small limit of reports does not hold for long notes on their way to BGG', async () => {
   const body = `"${'x'.repeat(20_000)}"`;
   const answer = await app.request('/api/bgg/call', { method: 'POST', body });

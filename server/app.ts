@@ -1,6 +1,7 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
+import { callerOf, type Env } from './client_address';
 import { content } from './content';
 import type { ContentSettings } from './content_settings';
 import { limitLog } from './log';
@@ -16,8 +17,8 @@ export function createApp(options: {
   relay: RelaySettings;
   content: ContentSettings;
   log: (line: string) => void;
-}): Hono {
-  const app = new Hono();
+}): Hono<Env> {
+  const app = new Hono<Env>();
   const log = limitLog(options.log);
 
   app.use(
@@ -48,6 +49,11 @@ export function createApp(options: {
   app.route('/api', relay(options.relay, log));
   app.route('/api', content(options.content, log));
   app.all('/api/*', c => c.text('Not found', 404));
+  // A client can cause errors, too, such as by leaving in the middle of a call.
+  app.onError((error, c) => {
+    log(`${c.req.method} ${c.req.path}: ${error.stack}`, callerOf(c));
+    return c.text('Internal server error', 500);
+  });
 
   for (const root of [options.folder, options.earlier]) {
     app.use(
