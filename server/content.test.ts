@@ -73,6 +73,13 @@ describe('the files', () => {
     expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({ offers: { showAds: true } });
   });
 
+  test('in another encoding than UTF-8 are held back, in place of names with gaps', async () => {
+    const text = exampleOf('publishers.json').replace('Woolly', 'Wölly');
+    writeFileSync(join(folder, 'publishers.json'), text, 'latin1');
+    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({ publishers: null });
+    expect(lines).toEqual([expect.stringMatching(/^publishers\.json: .*utf-8/)]);
+  });
+
   test('are not needed', async () => {
     const nothing = { offers: { offers: [] }, rules: { items: [] }, odin_cards_en: [] };
     expect(await ask({})).toMatchObject(nothing);
@@ -190,6 +197,7 @@ test('the application is let in', async () => {
 
 test.each([
   [{ CONTENT_FOLDER: '/nowhere' }, 'no folder'],
+  [{ CONTENT_FOLDER: 'package.json' }, 'no folder'],
   [{ COUNTRY_SERVICES: 'https://geo.example/?key=secret' }, '{ip}'],
   [{ ALERT_ADDRESS: 'file:///etc/{text}' }, '{text}'],
 ])('refuses to start with %o', (env, reason) => {

@@ -25,7 +25,7 @@ export async function readContentFile<Schema extends v.GenericSchema>(
 /** Null where there is no such file. Some editors begin it with a mark that is no part of the text. */
 async function readText(path: string): Promise<string | null> {
   try {
-    return new TextDecoder().decode(await readFile(path));
+    return new TextDecoder('utf-8', { fatal: true }).decode(await readFile(path));
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
     throw error;

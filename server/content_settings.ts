@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { statSync } from 'node:fs';
 
 /** Content that the owner of the server offers. Everything is off unless it is set. */
 export type ContentSettings = Readonly<{
@@ -12,7 +12,7 @@ export type ContentSettings = Readonly<{
 
 export const ContentSettings = {
   read({ CONTENT_FOLDER, COUNTRY_SERVICES, ALERT_ADDRESS }: NodeJS.ProcessEnv): ContentSettings {
-    if (CONTENT_FOLDER && !existsSync(CONTENT_FOLDER)) {
+    if (CONTENT_FOLDER && !statSync(CONTENT_FOLDER, { throwIfNoEntry: false })?.isDirectory()) {
       throw new Error(`CONTENT_FOLDER: there is no folder "${CONTENT_FOLDER}"`);
     }
     const services = COUNTRY_SERVICES?.split(/\s+/).filter(Boolean) ?? [];

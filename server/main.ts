@@ -1,6 +1,6 @@
 import { createServer as createHttpServer } from 'node:http';
 import { createServer as createHttpsServer } from 'node:https';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, isIPv6 } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import { createApp } from './app';
@@ -37,7 +37,8 @@ const server = serve(
   ({ port }: AddressInfo) => {
     process.off('uncaughtException', stop);
     const host = settings.host === '127.0.0.1' ? 'localhost' : settings.host;
-    console.log(`Ludorin is ready: ${settings.tls ? 'https' : 'http'}://${host}:${port}`);
+    const name = isIPv6(host) ? `[${host}]` : host;
+    console.log(`Ludorin is ready: ${settings.tls ? 'https' : 'http'}://${name}:${port}`);
     void readContent(settings.content, log);
   },
 );
