@@ -5,7 +5,6 @@ import { FormData } from 'undici';
 import * as v from 'valibot';
 import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
 import { callerOf, type Env } from './client_address';
-import { flatJson } from './flat_json';
 import { limitCalls } from './limit_calls';
 import type { Log } from './log';
 import { type Call, createOutside, OutsideError } from './outside';
@@ -15,6 +14,14 @@ import type { RelaySettings } from './relay_settings';
 
 /** Printable, so that no line break can start another header. */
 const headerText = v.pipe(v.string(), v.maxLength(8000), v.regex(/^[\x20-\x7e\x80-\xff]*$/));
+
+const value = v.nullable(v.union([v.string(), v.number(), v.boolean()]));
+
+/**
+ * Values by name, and at most one such list within. The application sends nothing deeper, and what
+ * is nested by the thousand can be read but not written again.
+ */
+const flatJson = v.record(v.string(), v.union([value, v.record(v.string(), value)]));
 
 const callSchema = v.strictObject({
   service: v.picklist(['site', 'json', 'login']),
