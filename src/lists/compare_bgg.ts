@@ -80,8 +80,8 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const ownerOf = await readOwners(repository, 'play', owner);
     const entryOwnerOf = await readOwners(repository, 'entry', entryOwner);
     // Beside somebody else's lists, all of the log counts.
-    const isOwn = (owner: Readonly<{ username: string | null }>) =>
-      fakeUser !== null || isFor(username, owner);
+    const isOwn = (account: Readonly<{ username: string | null }>) =>
+      fakeUser !== null || isFor(username, account);
     const items = await leaveOutDeletedEntries(services, collection.items);
     const games = (await repository.gamesService.getGamesInBGG()).filter(
       game => !collection.unlisted.has(game.bggCollId ?? 0) && isOwn(entryOwnerOf(game)),
@@ -92,7 +92,11 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
         isKnown.get(play.gameId) && !log.unlisted.has(play.bggPlayId ?? 0) && isOwn(ownerOf(play)),
     );
     const comparison = {
-      ...{ logged: true, items, games, playsRef: log.items, plays },
+      logged: true,
+      items,
+      games,
+      playsRef: log.items,
+      plays,
       here: {
         games: rows.filter(({ visible }) => visible).length,
         plays: getQuantityPlays(all),
@@ -149,21 +153,10 @@ async function getWaiting(
 /** The games and plays of which BGG may show an earlier state, by kind and id as `WaitingChange` has them. */
 function findDifferences(lists: Lists): ReadonlySet<string> {
   const comparison = { ...UpdateBGGState.init(), ...lists };
-  const keys = (kind: WaitingChange['kind'], ids: readonly (number | null)[]) =>
-    ids.map(id => `${kind} ${id}`);
   return new Set([
-    ...keys(
-      'play',
-      UpdateBGGState.getPlaysOnlyInLocal(comparison).map(({ id }) => id),
-    ),
-    ...keys(
-      'deletedPlay',
-      UpdateBGGState.getPlaysOnlyInBGG(comparison).map(({ id }) => id),
-    ),
-    ...keys(
-      'game',
-      UpdateBGGState.getGamesOnlyInLocal(comparison).map(({ bggId }) => bggId),
-    ),
+    ...UpdateBGGState.getPlaysOnlyInLocal(comparison).map(({ id }) => `play ${id}`),
+    ...UpdateBGGState.getPlaysOnlyInBGG(comparison).map(({ id }) => `deletedPlay ${id}`),
+    ...UpdateBGGState.getGamesOnlyInLocal(comparison).map(({ bggId }) => `game ${bggId}`),
     ...lists.conflicts.flatMap(({ kind, id, isBehind }) => (isBehind ? `${kind} ${id}` : [])),
   ]);
 }
