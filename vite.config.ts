@@ -48,6 +48,10 @@ export default defineConfig({
         globPatterns: ['**/*.{js,css,html,json,svg,woff2,wasm}'],
         globIgnores: ['**/{sqlite3-worker1,sqlite3-opfs}*'],
         maximumFileSizeToCacheInBytes: 5_000_000,
+        // The plugin builds it apart. With its usual format and output, it troubles the server's owner with
+        // a warning.
+        rollupFormat: 'iife',
+        buildPlugins: { vite: [{ name: 'errors-only', config: () => ({ logLevel: 'error' }) }] },
       },
       manifest: {
         id: '/',
