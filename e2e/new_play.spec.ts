@@ -131,11 +131,9 @@ test('going back from a begun play or from changed notes asks first', async ({ p
   await page.goBack();
   await expect(page.getByText('Leave without saving?')).toBeHidden();
   await expect(page.getByRole('checkbox')).toHaveCount(2);
-  // Nor does a reload take it away unasked.
-  const question = page.waitForEvent('dialog');
-  await page.evaluate(() => void setTimeout(() => location.reload()));
-  await (await question).dismiss();
-  await expect(page.getByRole('checkbox')).toHaveCount(2);
+  // Nor does a reload take it away.
+  await page.reload();
+  await expect(step(page, 'Players')).toContainText('2 players');
   await tap(page, 'Back');
   await tap(page, 'Leave');
   await expect(step(page, 'Players')).toBeHidden();

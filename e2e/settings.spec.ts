@@ -7,11 +7,8 @@ const log = createDemoLog({ games: 12, plays: 40 });
 test('the log says what is odd in it, leaves it out of the statistics, and is emptied at last', async ({
   page,
 }) => {
-  const [first, ...plays] = log.plays;
-  await restore(page, {
-    ...log,
-    plays: [...plays, { ...first, quantity: 1, noInStats: 1 } as never],
-  });
+  const plays = log.plays.map((play, i) => (i < 2 ? { ...play, quantity: 1, noInStats: 1 } : play));
+  await restore(page, { ...log, plays });
   await tap(page, 'Settings');
   await tap(page, /^Your log/);
   await expect(page.getByRole('heading', { name: '12 games' })).toBeVisible();
