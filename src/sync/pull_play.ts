@@ -57,6 +57,7 @@ function addRemote(
   now: PlayVersion,
   rows: readonly number[],
 ): readonly PlayVersion[] {
+  if (base.some(version => arePlaysSame(remote, version))) return base;
   const latest = base.at(-1);
   const update = <T extends Texts>(texts: T, versions: readonly Texts[]): T => {
     const [known] = versions.slice(-1);
@@ -73,7 +74,7 @@ function addRemote(
     const { person } = isCalledSo(player.texts) ? own : (versions.findLast(isCalledSo) ?? nobody);
     return { ...texts, row: own.row, person };
   });
-  const left = merged.left.flatMap(row => resultsOf(base, row).slice(-1));
+  const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
   const facts = update(
     remote.facts,
     base.map(version => version.facts),
