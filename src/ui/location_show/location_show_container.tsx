@@ -91,7 +91,7 @@ type InfoProps = {
   color: string;
 };
 
-function InfoTab({ infoGames, model: { rangeDates, openPlay }, color }: InfoProps) {
+function InfoTab({ infoGames, model: { rangeDates, readPlays, openPlay }, color }: InfoProps) {
   const texts = useTexts();
   const plays = sum(infoGames.map(({ playsCount }) => playsCount));
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
@@ -104,12 +104,7 @@ function InfoTab({ infoGames, model: { rangeDates, openPlay }, color }: InfoProp
           [texts.text('played_time'), toTotalTime(texts, minutes)],
         ]}
       />
-      <PlaysChart
-        rangeDates={rangeDates}
-        viewModel={LocationPlaysViewModel}
-        color={color}
-        onPlay={openPlay}
-      />
+      <PlaysChart rangeDates={rangeDates} readPlays={readPlays} color={color} onPlay={openPlay} />
     </>
   );
 }

@@ -156,7 +156,7 @@ function InfoTab({ model, color }: Props) {
       />
       <PlaysChart
         rangeDates={rangeDates}
-        viewModel={PlayerPlaysViewModel}
+        readPlays={model.readPlays}
         color={color}
         hasWins={player !== null}
         onPlay={openPlay}
@@ -166,13 +166,14 @@ function InfoTab({ model, color }: Props) {
 }
 
 function PlaysTab({ model, onlyWon }: { model: PlayerShowModel; onlyWon: boolean }) {
-  const { player, openPlay } = model;
+  const { player, infoPlayer, openPlay } = model;
   const { plays } = useViewModel(PlayerPlaysViewModel);
   const shown = useMemo(
     () => (onlyWon && player ? getPlaysWonBy(plays, player) : plays),
     [plays, onlyWon, player],
   );
-  return onlyWon && shown.length === 0 ? (
+  // Older plays, with the first win among them, may still be on their way.
+  return onlyWon && shown.length === 0 && !infoPlayer?.playsWin ? (
     <NothingPlayed onlyWins {...model} />
   ) : (
     <PlayRows plays={shown} onTap={openPlay} />

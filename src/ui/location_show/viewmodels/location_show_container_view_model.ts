@@ -2,9 +2,10 @@ import type { App } from '#/app/app';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
-import type { PlayRangeState } from '#/models/play_range_state';
+import type { Days, PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { findNamesake, saveLocation } from '#/modules/locations';
+import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentLocationPlayRangeAction } from '#/store/current_location';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
@@ -23,7 +24,7 @@ export const LocationShowContainerViewModel = {
 
   operations(app: App) {
     const { store, repository } = app;
-    const { locationsService } = repository;
+    const { locationsService, playsService } = repository;
 
     return {
       changePeriod: (playRange: PlayRangeState) =>
@@ -31,6 +32,12 @@ export const LocationShowContainerViewModel = {
 
       changeGamesSort: (order: PlayerGamesSort) =>
         store.dispatch(PlayerGamesSortPreferenceAction(order)),
+
+      async readPlays(days: Days): Promise<readonly PlayState[]> {
+        const { location } = store.getState().currentLocation;
+        const ids = await playsService.getPlayIdsByLocation(location?.id ?? 0, ...days);
+        return PlaysModule.getPlaysByIds(app, ids);
+      },
 
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
 import { reading } from '#/lists/reading';
-import { PlayRangeState } from '#/models/play_range_state';
+import { type Days, PlayRangeState } from '#/models/play_range_state';
 import { PlayerState } from '#/models/player_state';
 import { PlayersModule } from '#/modules/players_module';
 import {
@@ -36,10 +36,13 @@ async function readSums(app: App) {
   ] as const;
 }
 
-function findPlays({ store, repository }: App): Promise<readonly number[]> {
+/** The ids of the page's plays, of some days or of the whole log. */
+export function findPlays(
+  { store, repository }: App,
+  [first, last]: Days | readonly [null, null],
+): Promise<readonly number[]> {
   const { playsService } = repository;
-  const { player, playRange } = store.getState().currentPlayer;
-  const [first, last] = PlayRangeState.getDays(playRange);
+  const { player } = store.getState().currentPlayer;
   if (player) return playsService.getPlayIdsByPlayer(player.id, first, last);
   return first === null
     ? playsService.getAllPlayIds()
@@ -49,9 +52,10 @@ function findPlays({ store, repository }: App): Promise<readonly number[]> {
 export const readPlayerPage = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
   async (app: App, show, isWanted): Promise<void> => {
+    const { playRange } = app.store.getState().currentPlayer;
     await Promise.all([
       readSums(app).then(sums => show(...sums)),
-      findPlays(app).then(ids =>
+      findPlays(app, PlayRangeState.getDays(playRange)).then(ids =>
         showPlays(app, ids, isWanted, {
           shown: () => app.store.getState().currentPlayer.plays,
           show: plays => show(LoadCurrentPlayerPlaysAction(plays)),

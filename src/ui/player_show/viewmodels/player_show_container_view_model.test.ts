@@ -91,6 +91,12 @@ test('the figures leave out what is not for statistics, the list of plays has ev
   expect(playIds()).toEqual([3, 4, 2, 1]);
 });
 
+test('a bar of the chart has its plays before the list of all plays is there', async () => {
+  open(named('Ana'));
+  const ids = (await page.readPlays(['2024-03-01', '2024-03-09'])).map(({ id }) => id);
+  expect([ids, playIds()]).toEqual([[4, 2], []]);
+});
+
 test.each(['0000-00-00', '2016-05-00', ''])('a play dated "%s" has no date', async playDate => {
   await app.repository.database.run('UPDATE Plays SET playDate = ? WHERE id = 1', [playDate]);
   page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });

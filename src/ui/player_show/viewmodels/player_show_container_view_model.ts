@@ -1,16 +1,21 @@
 import type { App } from '#/app/app';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
-import type { PlayRangeState } from '#/models/play_range_state';
+import type { Days, PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import { mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
+import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentPlayerPlayRangeAction } from '#/store/current_player';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
 import { openGame } from '#/ui/game_show/open_game';
-import { readPlayer, readPlayerPage } from '#/ui/player_show/viewmodels/player_page_load';
+import {
+  findPlays,
+  readPlayer,
+  readPlayerPage,
+} from '#/ui/player_show/viewmodels/player_page_load';
 import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one player, or of the plays of everybody when there is none. */
@@ -32,6 +37,8 @@ export const PlayerShowContainerViewModel = {
 
       changeGamesSort: (order: PlayerGamesSort) =>
         store.dispatch(PlayerGamesSortPreferenceAction(order)),
+
+      readPlays: async (days: Days) => PlaysModule.getPlaysByIds(app, await findPlays(app, days)),
 
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),

@@ -1,8 +1,7 @@
+import { useCallback } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { useViewModel } from '#/app/use_view_model';
-import type { ViewModel } from '#/app/view_model';
-import { getDateStringDB } from '#/extensions/date_time';
+import { useReading } from '#/app/use_reading';
 import { getQuantityPlays } from '#/extensions/list';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
 import type { Days } from '#/models/play_range_state';
@@ -16,8 +15,7 @@ import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 import css from '#/ui/widgets/statistics/plays_chart.module.css';
 
 type PlaysProps = {
-  /** Gives the plays of the whole period. */
-  viewModel: ViewModel<Readonly<{ plays: readonly PlayState[] }>, object>;
+  readPlays: (days: Days) => Promise<readonly PlayState[]>;
   onPlay: (play: PlayState) => void;
 };
 
@@ -99,18 +97,17 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
 }
 
 /** The plays of one bar. It stays open, so that one after the other can be looked at or get its day. */
-function BlockPlays({ viewModel, onPlay, name, days }: PlaysProps & { name: string; days: Days }) {
+function BlockPlays({ readPlays, onPlay, name, days }: PlaysProps & { name: string; days: Days }) {
   const texts = useTexts();
-  const { plays } = useViewModel(viewModel);
-  const [first, last] = days.map(getDateStringDB) as [string, string];
-  const own = plays.filter(({ playDate, noInStats }) => {
-    const day = getDateStringDB(playDate);
-    return !noInStats && first <= day && day <= last;
-  });
+  // The list of the page may still be on its way, and would be shorter than the bar.
+  const read = useCallback(() => readPlays(days), [readPlays, days]);
+  const [found] = useReading(['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'], read);
+  const plays = found?.filter(({ noInStats }) => !noInStats) ?? null;
+  const count = plays && texts.replaceText('count_plays', '0', getQuantityPlays(plays));
   return (
     <PlaysSheet
-      plays={own}
-      caption={`${name}: ${texts.replaceText('count_plays', '0', getQuantityPlays(own))}`}
+      plays={plays}
+      caption={count === null ? name : `${name}: ${count}`}
       onSelected={onPlay}
     />
   );
