@@ -45,8 +45,7 @@ test('each oddity names the plays that have it', async () => {
     ofUnknownGames: { ids: [5, 4, 3, 2, 1], countPlays: 7 },
     online: { ids: [3], countPlays: 1 },
     noInStats: { ids: [4], countPlays: 1 },
-    withoutWinner: { ids: [4, 2], countPlays: 4 },
-    countsWithoutWinner: { ids: [5, 3, 2], countPlays: 5 },
+    withoutWinner: { ids: [5, 3, 2], countPlays: 5 },
   });
   expect(await maintenanceService.getPlaysWithoutGame()).toEqual({ ids: [6, 7], countPlays: 2 });
 });

@@ -10,10 +10,8 @@ const oddities = {
   ofUnknownGames: 'ifnull(bggId, 0) = 0',
   online: 'online = 1',
   noInStats: 'noInStats = 1',
-  /** Several people played, and nobody won. */
-  withoutWinner: 'players > 1 AND winners = 0',
-  /** Everything without a winner that counts in statistics. */
-  countsWithoutWinner: 'winners = 0 AND ifnull(noInStats, 0) = 0',
+  /** Nobody won, and it counts in statistics all the same. */
+  withoutWinner: 'winners = 0 AND ifnull(noInStats, 0) = 0',
 } as const;
 
 export type Oddity = keyof typeof oddities;

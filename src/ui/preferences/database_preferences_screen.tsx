@@ -119,7 +119,7 @@ function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
       {line('count_plays_online', 'online')}
       {line('count_plays_without_winner', 'withoutWinner')}
       {line('count_plays_no_in_stats', 'noInStats')}
-      {marking('add_plays_without_winner_to_no_in_stats', plays.countsWithoutWinner, true)}
+      {marking('add_plays_without_winner_to_no_in_stats', plays.withoutWinner, true)}
       {marking('all_plays_to_no_in_stats', plays.noInStats, false)}
       {playsWithoutGame.ids.length > 0 && (
         <PreferenceItem
