@@ -38,6 +38,6 @@ export function getBlockLabel(texts: BoardGamesLocalizations, [first, last]: Day
     isLong ? `${shortMonthText(texts, date)} ${getYear(date)}` : shortDayText(texts, date);
   return {
     name: `${nameOf(first)} – ${nameOf(last)}`,
-    lines: isLong ? [`${month} –`, String(getYear(first))] : [`${getDay(first)} –`, month],
+    lines: isLong ? [month, `${getYear(first)} –`] : [String(getDay(first)), `${month} –`],
   };
 }

@@ -33,14 +33,14 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
   const pale = `color-mix(in srgb, ${strong} 35%, transparent)`;
   const counts = rangeDates.map(({ infoPlayer }) => infoPlayer.playsCount);
   const highest = Math.max(1, ...counts);
-  const labels = rangeDates.map(({ firstDay, lastDay }) =>
-    getBlockLabel(texts, [firstDay, lastDay]),
-  );
   return (
     <div className={css.chart}>
       <ol className={css.columns}>
-        {rangeDates.map(({ firstDay, lastDay, infoPlayer: { playsCount, playsWin } }, index) => {
-          const { name = '', lines: [line, within] = [] } = labels[index] ?? {};
+        {rangeDates.map(({ firstDay, lastDay, infoPlayer: { playsCount, playsWin } }) => {
+          const {
+            name,
+            lines: [line, within],
+          } = getBlockLabel(texts, [firstDay, lastDay]);
           const caption = `${name}: ${texts.replaceText('count_plays', '0', playsCount)}`;
           const won = hasWins ? `, ${texts.withValue('win', playsWin)}` : '';
           return (
@@ -78,8 +78,7 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
                 <Typography variant="nano" component="div" align="center" className={css.label}>
                   {line}
                   <br />
-                  {/* The month or year stands only below the first of the bars that share it. */}
-                  {within !== labels[index - 1]?.lines[1] && within}
+                  {within}
                 </Typography>
               </ButtonBase>
             </li>
