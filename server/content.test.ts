@@ -68,6 +68,13 @@ describe('the files', () => {
     expect(lines).toEqual([expect.stringMatching(line)]);
   });
 
+  test('with an unknown name are delivered without it, and it is logged', async () => {
+    write('offers.json', exampleOf('offers.json').replace('endDate', 'enddate'));
+    const offers = { offers: [{ endDate: null }] };
+    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({ offers });
+    expect(lines).toEqual([expect.stringMatching(/^offers\.json: offers\.0\.enddate: /)]);
+  });
+
   test('may begin with the mark that some editors write', async () => {
     write('offers.json', `\ufeff${exampleOf('offers.json')}`);
     expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({ offers: { showAds: true } });

@@ -14,13 +14,31 @@ export async function readContentFile<Schema extends v.GenericSchema>(
 ): Promise<v.InferOutput<Schema> | null> {
   try {
     const text = folder === null ? null : await readText(join(folder, name));
-    return v.parse(v.nonNullable(schema), text === null ? undefined : parse(text));
+    const file = text === null ? undefined : parse(text);
+    const content = v.parse(v.nonNullable(schema), file);
+    const unknown = findUnknown(file, content);
+    if (unknown) log(`${name}: ${unknown}: Unknown name, without any effect`);
+    return content;
   } catch (error) {
     const place = v.isValiError(error) ? v.getDotPath(error.issues[0]) : null;
     log(`${name}: ${place ? `${place}: ` : ''}${(error as Error).message}`);
     return null;
   }
 }
+
+/** The first name in the file that its content lacks: mostly a typing error, which nothing else would show. */
+function findUnknown(file: unknown, content: unknown): string | null {
+  if (!isObject(file) || !isObject(content)) return null;
+  for (const [name, value] of Object.entries(file)) {
+    if (!Object.hasOwn(content, name)) return name;
+    const within = findUnknown(value, content[name]);
+    if (within) return `${name}.${within}`;
+  }
+  return null;
+}
+
+const isObject = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null;
 
 /** Null where there is no such file. Some editors begin it with a mark that is no part of the text. */
 async function readText(path: string): Promise<string | null> {
