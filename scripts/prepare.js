@@ -167,8 +167,8 @@ function createLock() {
     writeFileSync(LOCK, '', { flag: 'wx' });
     return true;
   } catch (error) {
-    if (/** @type {NodeJS.ErrnoException} */ (error).code === 'EEXIST') return false;
-    throw error;
+    const { code, message } = /** @type {NodeJS.ErrnoException} */ (error);
+    return code === 'EEXIST' ? false : stop(`Nothing can be installed or built: ${message}`);
   }
 }
 
