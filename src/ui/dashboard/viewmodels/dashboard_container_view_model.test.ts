@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { eventually } from '#/async/test_eventually';
+import { newPerson } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { DashboardContainerViewModel, keepHomeReady } from './dashboard_container_view_model';
 
-test('a play that is logged while another page covers the home page is there at the next start', async () => {
+test('plays and the owner that are new while another page covers the home page are there at the next start', async () => {
   const app = await testApp();
   await readAll(app, DashboardContainerViewModel);
   const isEmpty = () => DashboardContainerViewModel.select(app.store.getState()).isEmpty;
@@ -20,4 +21,7 @@ test('a play that is logged while another page covers the home page is there at 
   );
   await eventually(() => expect(isEmpty()).toBe(false));
   expect(getProfile, 'BGG is not asked with every change of the log').not.toHaveBeenCalled();
+
+  await app.repository.playersService.addPlayer({ ...newPerson('Ana', null, []), me: 1 });
+  await eventually(() => expect(app.store.getState().me?.name).toBe('Ana'));
 });

@@ -13,7 +13,7 @@ import type { AppState } from '#/store/app_state';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
 /** Whether there is anything to show; each space reads the rest of what it shows. */
-const readLog = reading(['BoardGame', 'Plays'], async (app: App) => {
+const readLog = reading(['BoardGame', 'Plays', 'Player'], async (app: App) => {
   // The plays come last: an empty page fills with them, and would show numbers that nobody has counted.
   try {
     await Promise.all([updateMe, updateColletions].map(list => readIfChanged(app, list)));
@@ -35,7 +35,7 @@ const readHome = reading(readLog.tables, (app: App) => {
 
 /**
  * The next start shows the home page as it was last read, before the log is open. So it has to know of a
- * play that was logged while another page covers it.
+ * play that was logged, or an owner who was named, while another page covers it.
  */
 export function keepHomeReady(app: App): void {
   const uncovered = { ...app, visibility: new Visibility() };
