@@ -20,7 +20,6 @@ import {
 import { Alert } from '#/ui/widgets/elements/alert';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { Loading } from '#/ui/widgets/frames/loading';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -98,7 +97,6 @@ function LoadBGGDialog() {
       <Typography variant="normal" component="p" align="center" role="status" className={css.news}>
         {news[step]}
       </Typography>
-      {step === 'LOADING' && <Loading />}
       {step === 'FOUND' && <Counters counters={counters} />}
     </ScaffoldDialog>
   );
