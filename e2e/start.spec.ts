@@ -45,6 +45,25 @@ test('works without a connection after the first visit', async ({ page, context 
   await expect(page.getByText(/^The camera can’t be used/)).toBeVisible();
 });
 
+/** Before the application has been loaded. */
+const noteFirstColour = (page: Page) =>
+  page.addInitScript(() =>
+    addEventListener('DOMContentLoaded', () => {
+      const { backgroundColor } = getComputedStyle(document.documentElement);
+      Object.assign(globalThis, { firstColour: backgroundColor });
+    }),
+  );
+
+test('a device that has become dark since is not dazzled by the next start', async ({ page }) => {
+  await page.emulateMedia({ colorScheme: 'light' });
+  await open(page);
+  await page.goto('about:blank');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await noteFirstColour(page);
+  await page.goto('/');
+  expect(await page.evaluate('firstColour')).toBe(dark);
+});
+
 test('theme and colour apply at once, the language after a restart, and all of them stay', async ({
   page,
 }) => {
@@ -60,17 +79,11 @@ test('theme and colour apply at once, the language after a restart, and all of t
   await tap(page, /^Deutsch/);
   await expect(page.getByText('Restart the app to see the new language')).toBeVisible();
 
-  // The page is dark even before the application has been loaded.
-  await page.addInitScript(() =>
-    addEventListener('DOMContentLoaded', () => {
-      const { backgroundColor } = getComputedStyle(document.documentElement);
-      Object.assign(globalThis, { backgroundColor });
-    }),
-  );
+  await noteFirstColour(page);
   await tap(page.getByRole('dialog'), 'Restart');
   await expect(page.getByRole('button', { name: 'Einstellungen' })).toBeVisible();
   await openSettings(page, 'Einstellungen');
-  expect(await page.evaluate('backgroundColor')).toBe(dark);
+  expect(await page.evaluate('firstColour')).toBe(dark);
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
   await expectDarkTheme(page);
 });

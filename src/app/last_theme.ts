@@ -4,7 +4,8 @@ const key = 'theme';
 
 /**
  * The page has the colours of the application already while that is being loaded: in the dark, a white
- * one would dazzle. Before the very first start it follows the device, in `theme.css`.
+ * one would dazzle. Without a chosen theme it follows the device, in `theme.css`: that may have become dark
+ * since.
  */
 export const showLastTheme = (store: KeyValueStore): Promise<void> =>
   store.read(key).then(
@@ -15,6 +16,9 @@ export const showLastTheme = (store: KeyValueStore): Promise<void> =>
     () => {},
   );
 
-/** If it cannot be stored, the next start may flash in the wrong colours, and nothing worse. */
+/**
+ * An empty text stands for that of the device. If it cannot be stored, the next start may flash in the wrong
+ * colours, and nothing worse.
+ */
 export const keepTheme = (store: KeyValueStore, theme: string): Promise<void> =>
   store.write(key, theme).catch(() => {});

@@ -43,8 +43,8 @@ export function AppThemeProvider({ choice, colorIndex, store, children }: Props)
     for (const [name, color] of Object.entries(themeVariables(theme))) {
       root.style.setProperty(name, color);
     }
-    if (store) void keepTheme(store, root.dataset.theme);
-  }, [dark, theme, store]);
+    if (store) void keepTheme(store, choice === 'SYSTEM' ? '' : root.dataset.theme);
+  }, [choice, dark, theme, store]);
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }
 
