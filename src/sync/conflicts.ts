@@ -13,7 +13,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import type { Conflict } from '#/store/update_bgg';
 import { chooseItem, pullEntry } from '#/sync/entries';
 import { versionOf } from '#/sync/local_version';
-import { arePlaysSame } from '#/sync/same_play';
+import { arePlaysSame, inOrder } from '#/sync/same_play';
 import { areSameTexts, isSameText, type Texts } from '#/sync/texts';
 
 /** What users call the texts of BGG's forms. */
@@ -98,8 +98,7 @@ export async function findPlayConflicts(
 }
 
 function comparePlays(remote: PlayTexts, local: PlayTexts): readonly TextKey[] {
-  const byName = ({ players }: PlayTexts) => players.toSorted((a, b) => (a.name < b.name ? -1 : 1));
-  const [there, here] = [byName(remote), byName(local)];
+  const [there, here] = [inOrder(remote.players), inOrder(local.players)];
   const areOthers =
     there.length !== here.length ||
     there.some(({ name }, index) => !isSameText('name', name, here[index]?.name));

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { PlayTexts, PlayVersion } from '#/models/play_texts';
 import { assumeBase } from '#/sync/assume_base';
 import { type MergedPlay, mergePlay } from '#/sync/merge';
-import { findSent, type SentPlay } from '#/sync/same_play';
+import { arePlaysSame, findSent, type SentPlay } from '#/sync/same_play';
 
 /** The tables of the page at the door of this folder, by their first headings. */
 const tables = new Map(
@@ -111,4 +111,8 @@ test.each(examplesOf('which play is which'))('%s', (_, sent = '', listed = '', f
     .map((text, id) => ({ id, gameId: 1, date: '2026-03-01', texts: read(text) }));
   const pairs = findSent(plays, versions);
   expect(plays.map(play => pairs.get(play)?.id ?? '–').join('; ')).toBe(found);
+});
+
+test('a play is the same where only capitals put its players in another order', () => {
+  expect(arePlaysSame(read('Alex 45 won, AUTOMA 42'), read('Alex 45 won, Automa 42'))).toBe(true);
 });

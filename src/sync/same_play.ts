@@ -3,7 +3,7 @@ import { groupBy } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { factNames, type PlayerTexts, type PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { isSamePerson, pairUp } from '#/sync/find_rows';
-import { areSameTexts, hasWords, isBlank, isSameText } from '#/sync/texts';
+import { areSameTexts, hasWords, isBlank, isSameText, spelled } from '#/sync/texts';
 
 /** Whether both say the same of the same people, in whatever order. */
 export function arePlaysSame(remote: PlayTexts, other: PlayTexts): boolean {
@@ -15,8 +15,10 @@ export function arePlaysSame(remote: PlayTexts, other: PlayTexts): boolean {
   );
 }
 
-function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
-  const keyOf = ({ name, score, position }: PlayerTexts) => `${name}/${score}/${position}`;
+/** In the same order on both sides, however each one spells their texts: "AUTOMA" is "Automa". */
+export function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
+  const keyOf = (player: PlayerTexts) =>
+    (['name', 'score', 'position'] as const).map(name => spelled(name, player[name])).join('/');
   return players.toSorted((a, b) => (keyOf(a) < keyOf(b) ? -1 : 1));
 }
 
