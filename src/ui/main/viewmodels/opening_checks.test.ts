@@ -163,3 +163,12 @@ test.each([
   await runOpeningChecks(app);
   expect(ask).not.toHaveBeenCalled();
 });
+
+test('does not take a backup that is just being restored for one that was not', async () => {
+  const app = await testApp();
+  const ask = vi.spyOn(app.navigator, 'push').mockResolvedValue(true);
+  await app.repository.pendingService.addPending('restoreLog');
+  app.progress.changeWorkingInBackground(true);
+  await runOpeningChecks(app);
+  expect(ask).not.toHaveBeenCalled();
+});

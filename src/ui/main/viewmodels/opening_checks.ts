@@ -84,7 +84,9 @@ async function completeExchange(app: App): Promise<void> {
 }
 
 /** The log itself is never restored by half: it is the old one or the new one, whose photos come last. */
-async function reportInterruptedRestore({ repository, navigator, texts }: App) {
+async function reportInterruptedRestore({ repository, navigator, progress, texts }: App) {
+  // The user may have begun to restore one by now.
+  if (progress.progress.workingInBackground) return;
   const { pendingService } = repository;
   const isPending = async (task: 'restoreLog' | 'restorePictures') =>
     (await pendingService.getPending(task)).length > 0;
