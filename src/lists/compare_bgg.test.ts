@@ -123,9 +123,9 @@ test('says what BGG has yet to hear, and what it does not take', async () => {
     data: { gameId: 900 },
   });
   await reloadInfoForUpdateBGG(app);
-  const deleted = { kind: 'deletedPlay', name: 'Harbour', refusal: null };
+  const deleted = { kind: 'deletedPlay', name: 'Harbour', refusal: null, isTaken: false };
   expect(app.store.getState().updateBGG.waiting).toEqual([
-    { kind: 'game', id: 1, name: game?.name, refusal: 'Too long', account: null },
+    { kind: 'game', id: 1, name: game?.name, refusal: 'Too long', account: null, isTaken: false },
     { ...deleted, id: 77, account: null },
     { ...deleted, id: 78, account: 'alexwood' },
   ]);
@@ -151,6 +151,7 @@ test('what was sent within the hour and is not listed yet is on its way, not a d
     await reloadInfoForUpdateBGG(app);
     const { updateBGG } = app.store.getState();
     expect(UpdateBGGState.hasSameEntries(updateBGG)).toBe(true);
+    expect(updateBGG.waiting.every(({ isTaken }) => isTaken)).toBe(true);
     return updateBGG.waiting.map(({ kind }) => kind).sort();
   };
   expect(await look()).toEqual(['deletedPlay', 'game', 'play']);

@@ -146,7 +146,8 @@ async function getWaiting(
     const deletedName = change.kind === 'entry' ? change.data.deletion?.name : null;
     const name = findGame(change)?.name ?? deletedName ?? '';
     const account = isSameUser(change.username ?? username, username) ? null : change.username;
-    return { kind, id, name, refusal: data.refusal ?? null, account };
+    const refusal = data.refusal ?? null;
+    return { kind, id, name, refusal, account, isTaken: doneDate !== null };
   });
 }
 

@@ -72,7 +72,8 @@ const conflict = (kind: Conflict['kind'], id: number): Conflict => ({
 });
 
 test('a change that is on its way is no conflict', () => {
-  const waiting = { kind: 'play', id: 7, name: 'Azul', refusal: null, account: null } as const;
+  const sent = { refusal: null, account: null, isTaken: true };
+  const waiting = { kind: 'play', id: 7, name: 'Azul', ...sent } as const;
   const state = compare({
     conflicts: [conflict('play', 7), conflict('game', 7)],
     waiting: [waiting],

@@ -38,6 +38,8 @@ export type WaitingChange = Readonly<{
   refusal: string | null;
   /** The account that has to be signed in first; null if it is the compared one. */
   account: string | null;
+  /** BGG has taken it, and only its lists are behind: sending it again changes nothing. */
+  isTaken: boolean;
 }>;
 
 /** A game or play that both sides have, and of which BGG says something else. */

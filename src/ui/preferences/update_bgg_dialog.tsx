@@ -50,8 +50,11 @@ export function verdictOf(texts: BoardGamesLocalizations, comparison: UpdateBGGS
   if (refused.length > 0) {
     return { icon: 'warning', color: red[500], text: count('upload_bgg_refused_msg', refused) };
   }
+  const unsent = waiting.filter(({ isTaken }) => !isTaken);
   if (waiting.length > 0) {
-    return { icon: 'sync', color: orange[800], text: count('upload_bgg_waiting_msg', waiting) };
+    const isSettled = unsent.length === 0;
+    const text = isSettled ? texts.text('bgg_busy') : count('upload_bgg_waiting_msg', unsent);
+    return { icon: 'sync', color: orange[800], text, isSettled };
   }
   return {
     icon: 'thumb_up',
@@ -102,11 +105,11 @@ function Comparison() {
   const { comparison } = useViewModel(UploadBGGViewModel);
   const lists = useMemo(() => listsOf(texts, comparison), [texts, comparison]);
   const { here, items, playsRef, unknown } = comparison;
-  const { text, isSettled } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
+  const { text, icon } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
   const isSame = UpdateBGGState.hasSameEntries(comparison);
   return (
     <>
-      <Alert severity={isSettled ? 'success' : 'warning'}>
+      <Alert severity={icon === 'thumb_up' ? 'success' : 'warning'}>
         {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
       </Alert>
       <Entries text="changes_refused_by_bgg" entries={lists.refused} />
