@@ -134,7 +134,13 @@ async function storePlayers(
   const changes: [number, Partial<PlayersPlaysRepository>][] = [];
   for (const player of merged) {
     const { local, texts } = player;
-    const result = { ...toResult(texts), playerId: personOf(player) ?? findPerson(texts).id };
+    const own = play.players.find(({ id }) => id === local?.row);
+    const result = {
+      ...toResult(texts),
+      // BGG has no word for "nobody has said yet".
+      ...(own?.winner === null && texts.win !== '1' && { winner: null }),
+      playerId: personOf(player) ?? findPerson(texts).id,
+    };
     if (local) changes.push([local.row, result]);
     rows.push(local?.row ?? (await tx.playsService.addPlayerPlay({ ...result, playId: play.id })));
   }

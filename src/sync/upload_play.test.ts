@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } fro
 import { eventually } from '#/async/test_eventually';
 import { getDateStringDB, now } from '#/extensions/date_time';
 import { PlayTexts, type PlayVersion } from '#/models/play_texts';
+import { testPlayer } from '#/models/test_records';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import type { TestServices } from '#/modules/jobs/test_services';
@@ -541,4 +542,16 @@ describe('sending a play again at the wish of the user', () => {
       expect(await storedId(id)).toBe(oldId);
     },
   );
+});
+
+test('nobody has said yet who has won, and that stays so when the play is sent again', async () => {
+  const { id } = await savePlay(app, { players: [testPlayer(1)] });
+  await allSent();
+  const winners = async () =>
+    (await app.repository.playsService.getPlayerByPlayId(id)).map(({ winner }) => winner);
+  const before = await winners();
+  await edit(id, 'later');
+  await allSent();
+  expect(await winners()).toEqual(before);
+  expect(before).toEqual([null]);
 });
