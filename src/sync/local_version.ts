@@ -1,4 +1,3 @@
-import { readPlayDate } from '#/extensions/date_time';
 import { toInteger } from '#/extensions/int';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion } from '#/models/play_texts';
@@ -23,7 +22,7 @@ export function writtenAs(latest: PlayVersion | undefined, own: PlayVersion): Pl
   const facts = {
     ...own.facts,
     ...(latest.place === own.place && { location }),
-    ...(isSameText('playdate', readPlayDate(playdate), own.facts.playdate) && { playdate }),
+    ...(isSameText('playdate', playdate, own.facts.playdate) && { playdate }),
   };
   return { ...own, facts, players };
 }

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { UNDATED } from '#/extensions/date_time';
 import type { PlayTexts, PlayVersion } from '#/models/play_texts';
 import { assumeBase } from '#/sync/assume_base';
 import { type MergedPlay, mergePlay } from '#/sync/merge';
@@ -115,4 +116,10 @@ test.each(examplesOf('which play is which'))('%s', (_, sent = '', listed = '', f
 
 test('a play is the same where only capitals put its players in another order', () => {
   expect(arePlaysSame(read('Alex 45 won, AUTOMA 42'), read('Alex 45 won, Automa 42'))).toBe(true);
+});
+
+test('a play without a day is the same, whatever stands in place of one', () => {
+  const on = (playdate: string) => ({ facts: { ...nothing, playdate }, players: [] });
+  expect(arePlaysSame(on('0000-00-00'), on(UNDATED))).toBe(true);
+  expect(arePlaysSame(on('0000-00-00'), on('2026-03-01'))).toBe(false);
 });

@@ -1,3 +1,5 @@
+import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
+
 /** Texts of a play, a player or an entry, by the names of BGG's forms. Unknown texts are missing. */
 export type Texts = Readonly<Record<string, string | undefined>>;
 
@@ -21,7 +23,8 @@ export const areSameTexts = (one: Texts, other: Texts): boolean =>
 
 /** Before they are compared: BGG spells some texts in another way than they were sent. */
 export function spelled(name: string, text: string): string {
-  if (name === 'playdate') return text.slice(0, 10);
+  // Dates that no calendar has are all the same one here.
+  if (name === 'playdate') return getDateStringDB(readPlayDate(text));
   if (name === 'quantity') return text || '1';
   if (name === 'name' || name === 'username') return wordsOf(text).toLowerCase();
   if (isWritten(name) || name === 'location' || name === 'color') return wordsOf(text);
