@@ -141,9 +141,15 @@ export const UpdateBGGState = {
     UpdateBGGState.getGamesOnlyInLocal(state).length === 0 &&
     UpdateBGGState.getPlaysOnlyInLocal(state).length === 0,
 
+  /** Games that an import would remove here. Of an empty collection it takes no notice. */
+  getGamesGoneFromBGG: (state: UpdateBGGState): readonly GameRepository[] =>
+    state.items.length > 0
+      ? UpdateBGGState.getGamesOnlyInLocal(state).filter(({ bggCollId }) => bggCollId)
+      : [],
+
   /**
    * Whether an import would change something here. It comes before anything is sent, or a game that has left the
-   * collection on BGG would return there. Of an empty collection an import takes no notice.
+   * collection on BGG would return there.
    */
   isBehindBGG: (state: UpdateBGGState): boolean =>
     [
@@ -151,9 +157,7 @@ export const UpdateBGGState = {
       UpdateBGGState.getPlaysOnlyInBGG(state),
       UpdateBGGState.getConflicts(state, 'game'),
       UpdateBGGState.getConflicts(state, 'play'),
-      state.items.length > 0
-        ? UpdateBGGState.getGamesOnlyInLocal(state).filter(({ bggCollId }) => bggCollId)
-        : [],
+      UpdateBGGState.getGamesGoneFromBGG(state),
     ].some(list => list.length > 0),
 };
 

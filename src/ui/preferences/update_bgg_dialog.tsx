@@ -107,10 +107,12 @@ function Comparison() {
   const { here, items, playsRef, unknown } = comparison;
   const { text, icon } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
   const isSame = UpdateBGGState.hasSameEntries(comparison);
+  const removesGames = UpdateBGGState.getGamesGoneFromBGG(comparison).length > 0;
   return (
     <>
       <Alert severity={icon === 'thumb_up' ? 'success' : 'warning'}>
         {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
+        {removesGames && ` ${texts.text('import_removes_games')}`}
       </Alert>
       <Entries text="changes_refused_by_bgg" entries={lists.refused} />
       <Entries text="changes_on_their_way" entries={lists.onTheirWay} />
