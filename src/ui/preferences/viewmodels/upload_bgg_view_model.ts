@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
+import { deletion } from '#/ui/widgets/dialog/ask_to_delete';
 import { importQuestions } from '#/ui/widgets/dialog/confirm_important';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
@@ -19,10 +20,9 @@ export const UploadBGGViewModel = {
     upload: () =>
       BGGTaskModule.performUploadBGG(app, message =>
         app.navigator.push(SimpleAlertDialog, {
-          icon: 'warning',
+          ...deletion,
           title: app.texts.text('important'),
           message,
-          okLabel: 'delete',
           cancelLabel: 'upload',
         }),
       ),
