@@ -13,7 +13,7 @@ import {
   UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
-import { findOwner, isFor, readOwners } from '#/sync/accounts';
+import { isFor, readOwners } from '#/sync/accounts';
 import { findGameConflicts, findPlayConflicts } from '#/sync/conflicts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { readRemoteCollection, readRemotePlays } from '#/sync/read_remote';
@@ -73,12 +73,8 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const rows = await repository.gamesService.getGames({ onlyVisible: false });
     const isKnown = new Map(rows.map(game => [game.id, GameState.hasBggId(game)]));
     const all = await repository.playsService.getAllPlays();
-    const playIds = new Set(log.items.map(({ id }) => id));
-    const collIds = new Set(collection.items.map(({ collid }) => collid));
-    const owner = await findOwner(repository, username, all, playIds);
-    const entryOwner = await findOwner(repository, username, rows, collIds);
-    const ownerOf = await readOwners(repository, 'play', owner);
-    const entryOwnerOf = await readOwners(repository, 'entry', entryOwner);
+    const ownerOf = await readOwners(repository, 'play', log.firstOwner);
+    const entryOwnerOf = await readOwners(repository, 'entry', collection.firstOwner);
     // Beside somebody else's lists, all of the log counts.
     const isOwn = (account: Readonly<{ username: string | null }>) =>
       fakeUser !== null || isFor(username, account);

@@ -1,8 +1,10 @@
+import { pointInTime } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
+import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
@@ -27,42 +29,43 @@ export const ownerOf = async (
 const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<string | null> =>
   (await bggNotesService.getImport())?.data.owner ?? null;
 
-type RowOnBgg = Readonly<{ id: number }> &
+export type RowOnBgg = Readonly<{ id: number }> &
   Partial<Readonly<Record<'bggId' | 'bggPlayId' | 'bggCollId', number | null>>>;
 
-const idOnBgg = ({ bggPlayId, bggCollId }: RowOnBgg) => bggPlayId ?? bggCollId ?? null;
+export const idOnBgg = ({ bggPlayId, bggCollId }: RowOnBgg) => bggPlayId ?? bggCollId ?? null;
 
 /**
  * The account in which the log's plays or entries are, of which an older version noted nothing. They are numbered for
- * all accounts together, so one that is `listed` tells it; '' stands for an account that nobody has named. null:
- * BGG has none of the `rows`.
+ * all accounts together, so one that `username` has `listed` tells it. '' stands for an account that nobody has named.
  */
-export async function findOwner(
+export async function findFirstOwner(
   tx: RepositoryService,
   username: string,
   rows: readonly RowOnBgg[],
-  listed: ReadonlySet<number | null>,
-): Promise<string | null> {
-  const ids = rows.map(idOnBgg).filter(Boolean);
-  const found = ids.some(id => listed.has(id)) ? username : '';
-  return (await firstOwner(tx)) ?? (ids.length > 0 ? found : null);
+  listed: ReadonlySet<number>,
+): Promise<string> {
+  const ids = rows.flatMap(row => idOnBgg(row) ?? []);
+  const isTheirs = ids.length === 0 || ids.some(id => listed.has(id));
+  return (await firstOwner(tx)) ?? (isTheirs ? username : '');
 }
 
 /**
- * Tells in which account a play, or the entry of a game, is or shall be, and when BGG got it there. `first`: the one
- * of those of which nothing was noted.
+ * Tells in which account a play, or the entry of a game, is or shall be, when BGG got it there, and whether BGG's lists
+ * may still lack it. `first`: the account of those of which nothing was noted.
  */
 export async function readOwners(
   tx: RepositoryService,
   kind: 'play' | 'entry',
-  first?: string | null,
+  first: string | null = null,
 ) {
   const noted = await tx.bggChangesService.getOwners(kind);
-  const unnoted = first === undefined ? await firstOwner(tx) : first;
+  const unnoted = first ?? (await firstOwner(tx));
+  const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
   return (row: RowOnBgg) => {
     const owner = noted.get(kind === 'play' ? row.id : (row.bggId ?? 0));
+    const addedDate = owner?.addedDate ?? '';
     const username = owner?.username ?? (idOnBgg(row) ? unnoted : null);
-    return { addedDate: '', ...owner, username };
+    return { username, addedDate, isNew: addedDate > hourAgo };
   };
 }
 

@@ -13,7 +13,6 @@ import type { Services } from '#/modules/services';
 import {
   type AskYesOrNo,
   type Confirm,
-  findOwner,
   joinOwner,
   mayMixAccounts,
 } from '#/sync/accounts';
@@ -45,16 +44,12 @@ export async function performDownloadBGG(
   const measure = () => measurePictures(services);
   const result = await runJob(services, collectionTitles(services, username), async job => {
     if (!username) throw new JobError('bgg_no_login', null);
-    const { items, unlisted } = await loadCollection(job, username);
+    const { items, unlisted, firstOwner } = await loadCollection(job, username);
     const isEmpty = items.length === 0;
     // BGG has signed the user in, so that name is spelled right.
     if (isEmpty && of) throw new JobError('bgg_no_collection', username);
     const lastCollId = Math.max(0, ...items.map(({ collid }) => collid));
-    await job.repository.transaction(async tx => {
-      const listed = new Set(items.map(({ collid }) => collid));
-      const owner = await findOwner(tx, username, await tx.gamesService.getGames(), listed);
-      await tx.bggNotesService.noteImport(username, lastCollId, owner ?? username);
-    });
+    await job.repository.bggNotesService.noteImport(username, lastCollId, firstOwner);
     const entries = await leaveOutDeletedEntries(job, items);
     // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
     const missingGames = isEmpty ? null : await importCollection(job, username, entries, unlisted);

@@ -1,5 +1,4 @@
 import type { OnPage } from '#/bggapi/all_plays';
-import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
 import type { PlayTexts } from '#/models/play_texts';
@@ -7,8 +6,7 @@ import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 import { isSameUser } from '#/models/same_user';
 import type { Services } from '#/modules/services';
-import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
-import { readOwners } from '#/sync/accounts';
+import { findFirstOwner, idOnBgg, type RowOnBgg, readOwners } from '#/sync/accounts';
 
 /**
  * BGG may answer with a part of a list, or with an empty one, and call it a success. So a list that lacks
@@ -28,6 +26,8 @@ export type Remote<Item> = Readonly<{
   unlisted: ReadonlySet<number>;
   /** Ids that the log knows from this account, and that have left BGG. */
   gone: ReadonlySet<number>;
+  /** The account of what an older version has imported or sent, for `readOwners`. */
+  firstOwner: string;
 }>;
 
 export async function readRemoteCollection(
@@ -35,10 +35,8 @@ export async function readRemoteCollection(
   username: string,
   ask = () => services.bgg.countedCollection(username),
 ): Promise<EitherRef<Remote<ItemRef>>> {
-  const owners = await readOwners(services.repository, 'entry');
   const games = await services.repository.gamesService.getGames();
-  const linked = games.map(game => ({ ...owners(game), id: game.bggCollId }));
-  return readWhole(services, username, linked, ({ collid }) => collid, ask);
+  return readWhole(services, username, 'entry', games, ({ collid }) => collid, ask);
 }
 
 export async function readRemotePlays(
@@ -46,11 +44,9 @@ export async function readRemotePlays(
   username: string,
   onPage?: OnPage,
 ): Promise<EitherRef<Remote<PlayRef>>> {
-  const owners = await readOwners(services.repository, 'play');
   const plays = await services.repository.playsService.getAllPlays();
-  const linked = plays.map(play => ({ ...owners(play), id: play.bggPlayId }));
   const ask = () => services.bgg.userAllPagesPlays(username, onPage);
-  return readWhole(services, username, linked, ({ id }) => id ?? 0, ask);
+  return readWhole(services, username, 'play', plays, ({ id }) => id ?? 0, ask);
 }
 
 /** One play as BGG has it by now. */
@@ -88,15 +84,17 @@ export const findRemotePlay = <T>(
 async function readWhole<Item>(
   services: Services,
   username: string,
-  known: readonly Readonly<{ id: number | null; username: string | null; addedDate: string }>[],
+  kind: 'play' | 'entry',
+  rows: readonly RowOnBgg[],
   idOf: (item: Item) => number,
   ask: () => Promise<EitherRef<Counted<Item>>>,
 ): Promise<EitherRef<Remote<Item>>> {
-  const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
+  const ownerOf = await readOwners(services.repository, kind);
   // What this account has there as far as the log knows, without what BGG may not list yet.
-  const linked = known.flatMap(({ id, username: owner, addedDate }) =>
-    id && isSameUser(owner, username) && addedDate <= hourAgo ? id : [],
-  );
+  const linked = rows.flatMap(row => {
+    const owner = ownerOf(row);
+    return isSameUser(owner.username, username) && !owner.isNew ? (idOnBgg(row) ?? []) : [];
+  });
   const missingIn = ({ items }: Counted<Item>): readonly number[] => {
     const listed = new Set(items.map(idOf));
     return [...new Set(linked)].filter(id => !listed.has(id));
@@ -112,7 +110,9 @@ async function readWhole<Item>(
   const missing = new Set(missingIn(answer.item));
   const [unlisted, gone] =
     missing.size <= countUnlisted ? [missing, new Set<number>()] : [new Set<number>(), missing];
-  return EitherRef.item({ items, countUnlisted, unlisted, gone });
+  const listed = new Set(items.map(idOf));
+  const firstOwner = await findFirstOwner(services.repository, username, rows, listed);
+  return EitherRef.item({ items, countUnlisted, unlisted, gone, firstOwner });
 }
 
 /**

@@ -7,8 +7,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
-import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
-import { type AskYesOrNo, findOwner, isFor, readOwners } from '#/sync/accounts';
+import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
 import { noteAsMissing, noteDeletion } from '#/sync/change_plays';
 import { leaveOutDeletedEntries, noteNewEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
@@ -50,10 +49,10 @@ export async function performUploadBGG(
 }
 
 async function uploadGames(services: Services, { username }: BGGUserData) {
-  const { items, unlisted } = await loadCollection(services, username);
+  const { items, unlisted, firstOwner } = await loadCollection(services, username);
   const entries = await leaveOutDeletedEntries(services, items);
   const onBgg = new Set([...entries.map(({ collid }) => collid), ...unlisted]);
-  await noteUnlinkedGames(services, username, onBgg);
+  await noteUnlinkedGames(services, username, onBgg, firstOwner);
 
   const { bggChangesService } = services.repository;
   const changes = (await bggChangesService.getUnsentChanges(['entry'], username)).filter(
@@ -74,17 +73,17 @@ const noteUnlinkedGames = (
   { repository }: Services,
   username: string,
   onBgg: ReadonlySet<number>,
+  firstOwner: string,
 ): Promise<void> =>
   repository.transaction(async tx => {
     const { gamesService, bggChangesService } = tx;
     const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
-    const ownerOf = await readOwners(tx, 'entry', await findOwner(tx, username, games, onBgg));
-    const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
+    const ownerOf = await readOwners(tx, 'entry', firstOwner);
     for (const game of games) {
       const { bggId, bggCollId } = game;
       const owner = ownerOf(game);
       // BGG may not list yet what it took lately.
-      const isThere = onBgg.has(bggCollId ?? 0) || owner.addedDate > hourAgo;
+      const isThere = onBgg.has(bggCollId ?? 0) || owner.isNew;
       const isNoted = !bggCollId && (await bggChangesService.getChange('entry', bggId));
       if (isThere || isNoted || !isFor(username, owner)) continue;
       await noteNewEntry(tx, username, game.id, { joins: false });
@@ -104,30 +103,24 @@ async function uploadPlays(
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { gone, areListed } = await repository.transaction(async tx => {
     const rows = await tx.playsService.getAllPlays();
-    const ownerOf = await readOwners(tx, 'play', await findOwner(tx, username, rows, onBgg));
+    const ownerOf = await readOwners(tx, 'play', remote.firstOwner);
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-    const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
-    const plays = rows.filter(
-      play =>
-        known.has(play.gameId) && !onBgg.has(play.bggPlayId) && isFor(username, ownerOf(play)),
-    );
+    const plays = rows.filter(play => {
+      const owner = ownerOf(play);
+      const isUnlisted = !onBgg.has(play.bggPlayId) && owner.addedDate < askedDate;
+      return known.has(play.gameId) && isUnlisted && isFor(username, owner);
+    });
     // BGG took the others lately. They may be listed later, or have been deleted there: sent again, they might be
     // there twice.
-    const missing = plays.filter(play => ownerOf(play).addedDate <= hourAgo);
+    const missing = plays.filter(play => !ownerOf(play).isNew);
     const isGone = (play: Play) => play.bggPlayId !== null && ownerOf(play).username !== null;
     await noteAsMissing(
       tx,
       missing.filter(play => !isGone(play)),
       username,
     );
-    return {
-      gone: missing.filter(isGone),
-      areListed: plays.every(play => {
-        const { addedDate } = ownerOf(play);
-        return addedDate <= hourAgo || addedDate >= askedDate;
-      }),
-    };
+    return { gone: missing.filter(isGone), areListed: missing.length === plays.length };
   });
   if (gone.length > 0) await settleGone(services, username, gone, areDeleted);
   const changes = await repository.bggChangesService.getUnsentChanges(['play'], username);
