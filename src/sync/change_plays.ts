@@ -2,7 +2,7 @@ import { dequal } from 'dequal';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
-import { readPlay, readPlays } from '#/modules/read_plays';
+import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf, ownerOf } from '#/sync/accounts';
@@ -31,19 +31,6 @@ export async function noteNewPlay(
   if (username === null) return;
   await tx.bggChangesService.note('play', id, { username, data: unsent });
 }
-
-/** Notes a play for BGG, changed or not. Returns whether BGG can have it. */
-export const noteWholePlay = (services: Services, id: number): Promise<boolean> =>
-  services.repository.transaction(async tx => {
-    const play = await readPlay(tx, id);
-    if (!play || !GameState.hasBggId(play.game)) return false;
-    const change = await tx.bggChangesService.getChange('play', id);
-    await tx.bggChangesService.note('play', id, {
-      username: change?.username ?? (await ownerOf(services, tx, play)),
-      data: change?.data ?? (play.bggPlayId ? assumed(play) : unsent),
-    });
-    return true;
-  });
 
 /** A play that was deleted on BGG can only be added there as a new one, without its old id. */
 export async function noteAsMissing(
@@ -82,16 +69,19 @@ export async function noteDeletion(
   if (bggPlayId || !change?.data.base.length) await bggChangesService.forget('play', id);
 }
 
-/** Changes stored plays, and notes what of it concerns BGG. Gives the ids of the plays to send. */
+/**
+ * Changes stored plays, and notes what of it concerns BGG. Without an `edit`, all that BGG can have is noted as it is.
+ * Gives the ids of the plays to send.
+ */
 export function changePlays(
   services: Services,
   ids: readonly number[],
-  change: (tx: RepositoryService, plays: readonly PlayState[]) => Promise<unknown>,
+  edit?: (tx: RepositoryService, plays: readonly PlayState[]) => Promise<unknown>,
 ): Promise<readonly number[]> {
   return services.repository.transaction(async tx => {
     const read = async () => readPlays(tx, await tx.playsService.getPlaysByIds(ids));
     const before = await read();
-    await change(tx, before);
+    await edit?.(tx, before);
     const now = new Map((await read()).map(play => [play.id, play]));
     const noted = await tx.bggChangesService.getChanges('play', ids);
     const toSend: number[] = [];
@@ -102,7 +92,8 @@ export function changePlays(
       const data = change?.data ?? (play.bggPlayId ? assumed(old) : unsent);
       const username = change?.username ?? (await ownerOf(services, tx, play));
       const isSame = dequal(versionOf(old, data.base), versionOf(play, data.base));
-      if (isSame || (!change && !play.bggPlayId && username === null)) continue;
+      const isForNobody = !change && !play.bggPlayId && username === null;
+      if (edit && (isSame || isForNobody)) continue;
       await tx.bggChangesService.note('play', play.id, { username, data });
       toSend.push(play.id);
     }

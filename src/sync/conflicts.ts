@@ -4,7 +4,7 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { eachStatus } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import type { ItemRef } from '#/models/item_ref';
-import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
+import type { PlayTexts } from '#/models/play_texts';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
@@ -13,8 +13,8 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import type { Conflict } from '#/store/update_bgg';
 import { chooseItem, pullEntry } from '#/sync/entries';
 import { versionOf } from '#/sync/local_version';
-import { arePlaysSame } from '#/sync/same_play';
-import { areSameTexts, isSameText, spelled, type Texts } from '#/sync/texts';
+import { arePlaysSame, inOrder } from '#/sync/same_play';
+import { areSameTexts, isSameText, type Texts } from '#/sync/texts';
 
 /** What users call the texts of BGG's forms. */
 const labels = {
@@ -98,10 +98,7 @@ export async function findPlayConflicts(
 }
 
 function comparePlays(remote: PlayTexts, local: PlayTexts): readonly TextKey[] {
-  const nameOf = ({ name }: PlayerTexts) => spelled('name', name);
-  const byName = ({ players }: PlayTexts) =>
-    players.toSorted((a, b) => nameOf(a).localeCompare(nameOf(b)));
-  const [there, here] = [byName(remote), byName(local)];
+  const [there, here] = [inOrder(remote.players), inOrder(local.players)];
   const areOthers =
     there.length !== here.length ||
     there.some(({ name }, index) => !isSameText('name', name, here[index]?.name));

@@ -10,12 +10,7 @@ import {
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
-import {
-  type AskYesOrNo,
-  type Confirm,
-  joinOwner,
-  mayMixAccounts,
-} from '#/sync/accounts';
+import { type AskYesOrNo, type Confirm, joinOwner, mayMixAccounts } from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/entries';
 import { importCollection } from '#/sync/import_collection';
 import { importPlays } from '#/sync/import_plays';

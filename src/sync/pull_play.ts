@@ -59,16 +59,13 @@ function addRemote(
 ): readonly PlayVersion[] {
   if (base.some(version => arePlaysSame(remote, version))) return base;
   const latest = base.at(-1);
-  const update = <T extends Texts>(texts: T, versions: readonly Texts[]): T => {
-    const [known] = versions.slice(-1);
-    return known ? (merge(texts, known, { base: versions, unanswered: 0 }) as T) : texts;
-  };
+  const update = <T extends Texts>(texts: T, versions: readonly Texts[]): T =>
+    merge(texts, versions.at(-1) ?? texts, { base: versions, unanswered: 0 }) as T;
   const listed = merged.players.flatMap((player, index) => {
     const own = now.players.find(({ row }) => row === rows[index]);
     if (!own) return [];
     const versions = resultsOf(base, own.row);
-    const [known] = versions.slice(-1);
-    if (!player.remote) return known ?? [];
+    if (!player.remote) return versions.slice(-1);
     const texts = update(player.remote, versions.map(textsOf));
     const isCalledSo = ({ name }: PlayerTexts) => isSameText('name', name, texts.name);
     const { person } = isCalledSo(player.texts) ? own : (versions.findLast(isCalledSo) ?? nobody);

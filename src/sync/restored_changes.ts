@@ -1,5 +1,6 @@
-import { pointInTime } from '#/extensions/date_time';
+import { getStringDB, pointInTime } from '#/extensions/date_time';
 import { EntryTexts } from '#/models/entry_texts';
+import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
@@ -21,7 +22,9 @@ type Row = Stored<PlaysRepository>;
 type KnownPlays = ReadonlyMap<string, Readonly<{ row: Row; change?: BggChange<'play'> }>>;
 
 /** A play is known by its row, its game and the second in which it began, whatever else has changed. */
-const keyOf = ({ id, gameId, playDate }: Row): string => `${id} ${gameId} ${playDate}`;
+const keyOf = ({ id, gameId, playDate }: Pick<Row, 'id' | 'gameId' | 'playDate'>): string =>
+  `${id} ${gameId} ${getStringDB(playDate)}`;
+const keyOfPlay = (play: PlayState): string => keyOf({ ...play, gameId: play.game.id });
 
 export async function readKnownPlays(tx: RepositoryService): Promise<KnownPlays> {
   const noted = await tx.bggChangesService.getChanges('play');
@@ -52,10 +55,9 @@ export async function reviseRestoredChanges(
 async function keepBggIds(tx: RepositoryService, before: KnownPlays): Promise<void> {
   const rows = await tx.playsService.getAllPlays();
   const taken = new Set(rows.map(({ bggPlayId }) => bggPlayId));
-  const keyOfRow = new Map(rows.map(row => [row.id, keyOf(row)]));
   const unlinked = rows.filter(row => !row.bggPlayId && before.get(keyOf(row))?.row.bggPlayId);
   for (const play of await readPlays(tx, unlinked)) {
-    const { row, change } = before.get(keyOfRow.get(play.id) ?? '') ?? {};
+    const { row, change } = before.get(keyOfPlay(play)) ?? {};
     if (!row?.bggPlayId || taken.has(row.bggPlayId)) continue;
     await keepBggId(tx, play.id, PlayTexts.of(play), row.bggPlayId, change?.username ?? null);
   }
@@ -71,9 +73,8 @@ export async function noteCopies(tx: RepositoryService, before?: KnownPlays): Pr
   const plays = new Map((await readPlays(tx, rows)).map(play => [play.id, play]));
   for (const change of changes) {
     const play = plays.get(change.entryId);
-    const row = rows.find(({ id }) => id === change.entryId);
-    if (!play || !row || (play.bggPlayId && !before)) continue;
-    const known = play.bggPlayId ? null : before?.get(keyOf(row))?.change;
+    if (!play || (play.bggPlayId && !before)) continue;
+    const known = play.bggPlayId ? null : before?.get(keyOfPlay(play))?.change;
     // A new play goes there with the present names.
     const version = play.bggPlayId ? versionOf(play, change.data.base) : PlayTexts.of(play);
     const history = push(known?.data ?? change.data, version);

@@ -16,7 +16,7 @@ export function arePlaysSame(remote: PlayTexts, other: PlayTexts): boolean {
 }
 
 /** In the same order on both sides, however each one spells their texts: "AUTOMA" is "Automa". */
-function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
+export function inOrder(players: PlayTexts['players']): PlayTexts['players'] {
   const keyOf = (player: PlayerTexts) =>
     (['name', 'score', 'position'] as const).map(name => spelled(name, player[name])).join('/');
   return players.toSorted((a, b) => (keyOf(a) < keyOf(b) ? -1 : 1));

@@ -44,7 +44,7 @@ export async function findOnBgg(
 export const recognisePlays = <Play extends PlayRef>(
   { repository }: Services,
   plays: readonly Play[],
-  username: string | null = null,
+  username: string,
   gone: ReadonlySet<number> = new Set(),
 ): Promise<Readonly<{ found: ReadonlySet<number>; unknown: readonly Play[] }>> =>
   repository.transaction(async tx => {
@@ -69,13 +69,13 @@ async function findCandidates(
   rows: readonly Stored<PlaysRepository>[],
   isLinked: ReadonlySet<number>,
   listed: readonly PlayRef[],
-  username: string | null,
+  username: string,
 ): Promise<readonly SentPlay[]> {
   const waiting = (await tx.bggChangesService.getUnsentChanges(['play'])).filter(
     ({ entryId }) => !isLinked.has(entryId),
   );
   const sent = waiting
-    .filter(change => username === null || isFor(username, change))
+    .filter(change => isFor(username, change))
     .flatMap(({ entryId: id, data: { base, isCopied = false } }) =>
       base.toReversed().map((texts, age) => ({ id, texts, age, isCopied })),
     );

@@ -79,12 +79,13 @@ const noteUnlinkedGames = (
     const { gamesService, bggChangesService } = tx;
     const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
     const ownerOf = await readOwners(tx, 'entry', firstOwner);
+    const noted = await bggChangesService.getChanges('entry');
     for (const game of games) {
       const { bggId, bggCollId } = game;
       const owner = ownerOf(game);
       // BGG may not list yet what it took lately.
       const isThere = onBgg.has(bggCollId ?? 0) || owner.isNew;
-      const isNoted = !bggCollId && (await bggChangesService.getChange('entry', bggId));
+      const isNoted = !bggCollId && noted.has(bggId);
       if (isThere || isNoted || !isFor(username, owner)) continue;
       await noteNewEntry(tx, username, game.id, { joins: false });
     }

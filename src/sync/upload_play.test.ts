@@ -345,10 +345,10 @@ test('a play with another comment, place or length is not the one whose answer w
   const listed = (facts: Partial<PlayTexts['facts']>) =>
     ({ id: 77, gameId: 3, date, texts: { ...sent, facts: { ...sent.facts, ...facts } } }) as never;
   for (const other of [{ comments: 'At Bo’s' }, { location: 'Club' }, { length: '90' }]) {
-    await recognisePlays(app, [listed(other)]);
+    await recognisePlays(app, [listed(other)], 'newcomer');
     expect(await storedId(id)).toBeNull();
   }
-  await recognisePlays(app, [listed({})]);
+  await recognisePlays(app, [listed({})], 'newcomer');
   expect(await storedId(id)).toBe(77);
 });
 
@@ -369,7 +369,7 @@ test.each([
   const result = { name: 'Nora', username: '', win: '0', score: row.there };
   const listed = { facts: {}, players: [result] };
   const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), texts: listed };
-  await recognisePlays(app, [onBgg as never]);
+  await recognisePlays(app, [onBgg as never], 'newcomer');
   expect(await storedId(play.id)).toBe(row.isOurs ? 77 : null);
 });
 
@@ -435,7 +435,7 @@ test.each(['lost', 'late'])(
 
     await allSent();
     expect(playsOnBgg()).toHaveLength(1);
-    await recognisePlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
+    await recognisePlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? [], 'newcomer');
     expect(await storedId(id)).toBe(77);
   },
 );

@@ -14,7 +14,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { storageErrorText } from '#/services/storage_error';
 import type { Guess } from '#/sync/assume_base';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
-import { noteAsMissing, noteWholePlay } from '#/sync/change_plays';
+import { changePlays, noteAsMissing } from '#/sync/change_plays';
 import { addHiddenGames } from '#/sync/import_plays';
 import { versionOf } from '#/sync/local_version';
 import { push } from '#/sync/merge';
@@ -43,7 +43,7 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
 export async function uploadAgain(services: Services, id: number): Promise<Outcome> {
   const tell = (text: TextKey) => services.tell(services.texts.text(text));
   try {
-    if (!(await noteWholePlay(services, id))) {
+    if ((await changePlays(services, [id])).length === 0) {
       tell('play_of_unknown_game');
       return 'FAILED';
     }
