@@ -32,7 +32,7 @@ const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<strin
 export type RowOnBgg = Readonly<{ id: number }> &
   Partial<Readonly<Record<'bggId' | 'bggPlayId' | 'bggCollId', number | null>>>;
 
-export const idOnBgg = ({ bggPlayId, bggCollId }: RowOnBgg) => bggPlayId ?? bggCollId ?? null;
+export const idOnBgg = ({ bggPlayId, bggCollId }: RowOnBgg) => bggPlayId || bggCollId || null;
 
 /**
  * The account in which the log's plays or entries are, of which an older version noted nothing. They are numbered for

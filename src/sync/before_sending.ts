@@ -1,5 +1,6 @@
 import { pointInTime } from '#/extensions/date_time';
 import type { Services } from '#/modules/services';
+import { mayBeUnlisted } from '#/sync/settle';
 
 /**
  * For plays and games, which BGG adds twice if they are sent twice: notes each try right before sending. If
@@ -26,11 +27,12 @@ export async function noteBeforeSending(
   if (isClosed) throw new Error('The page was closed before anything was sent');
 }
 
-/** `date`: the time of the last try. */
-export const wasNeverSent = async (
+/** Whether BGG may have got the last try, which was at this time, though its lists do not show it. */
+export const mayHaveArrived = async (
   { platform }: Services,
   what: string,
-  date: string,
-): Promise<boolean> => (await platform.keyValueStore.read(keyOf(what))) === date;
+  date = '',
+): Promise<boolean> =>
+  mayBeUnlisted(date) && (await platform.keyValueStore.read(keyOf(what))) !== date;
 
 const keyOf = (what: string): string => `unsent.${what}`;

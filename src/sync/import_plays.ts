@@ -11,6 +11,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { AskYesOrNo } from '#/sync/accounts';
+import { toColumns, toResult } from '#/sync/local_version';
 import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
 import { readRemotePlays } from '#/sync/read_remote';
@@ -43,14 +44,13 @@ export async function importPlays(
     services,
     plays.map(({ gameId }) => gameId),
   );
-  const undecided = await pullPlays(services, username, plays);
   const isUnknown = new Set(unknown);
   const leftOut = await addPlays(
     services,
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
-  await pullPlays(services, username, unknown);
+  const undecided = await pullPlays(services, username, plays);
   if (undecided.length > 0) {
     const count = getQuantityPlays(undecided);
     const question = services.texts.replaceText('bgg_says_otherwise', '%plays%', count);
@@ -113,20 +113,26 @@ async function addPlays(
       );
       continue;
     }
-    const findPerson = await people.findOrAdd(play.players);
+    const findPerson = await people.findOrAdd(play.texts.players);
     const place = inShort(play.location);
     if (!places.has(place)) {
       const find = (tx: RepositoryService) => findOrAddLocation(tx, play.location);
       places.set(place, await repository.transaction(find));
     }
-    const results = play.players.map(player => ({
-      playerId: findPerson(player).id,
-      score: player.score,
-      winner: Number(player.win),
-      seatOrder: player.startPosition,
-      color: player.color,
-    }));
-    newPlays.push({ play: toRow(play, gameId, places.get(place) ?? null), results });
+    newPlays.push({
+      play: {
+        ...toColumns(play.texts.facts),
+        gameId,
+        locationId: places.get(place) ?? null,
+        playDate: play.date,
+        online: 0,
+        bggPlayId: play.id,
+      },
+      results: play.texts.players.map(player => ({
+        ...toResult(player),
+        playerId: findPerson(player).id,
+      })),
+    });
   }
 
   for (let done = 0; done < newPlays.length; done += PLAYS_AT_ONCE) {
@@ -135,16 +141,3 @@ async function addPlays(
   }
   return getQuantityPlays(plays) - getQuantityPlays(newPlays.map(({ play }) => play));
 }
-
-const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['play'] => ({
-  gameId,
-  locationId,
-  playDate: play.date,
-  notes: play.comments,
-  online: 0,
-  bggPlayId: play.id,
-  length: play.length,
-  incomplete: play.incomplete,
-  quantity: play.quantity,
-  noInStats: play.nowinstats,
-});

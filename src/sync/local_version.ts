@@ -41,3 +41,20 @@ const withTextsOf = (
 
 /** BGG also takes a score like "7+3", which no column can hold. */
 const oddText = (text: string): string => (toInteger(text) === null ? text : '');
+
+/** What the columns of a play can hold of BGG's texts. */
+export const toColumns = (facts: PlayVersion['facts']) => ({
+  notes: facts.comments,
+  length: toInteger(facts.length) ?? 0,
+  quantity: toInteger(facts.quantity) ?? 1,
+  incomplete: toInteger(facts.incomplete) ?? 0,
+  noInStats: toInteger(facts.nowinstats) ?? 0,
+});
+
+/** The same for a result. */
+export const toResult = ({ color, position, score, win }: PlayerTexts) => ({
+  score: toInteger(score),
+  winner: Number(win === '1'),
+  color: color || null,
+  seatOrder: toInteger(position) || null,
+});

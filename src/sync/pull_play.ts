@@ -1,5 +1,4 @@
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
-import { toInteger } from '#/extensions/int';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { PlayHistory } from '#/models/repository/bgg_change_repository';
@@ -9,7 +8,7 @@ import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { assumeHistory, type Guess } from '#/sync/assume_base';
-import { versionOf } from '#/sync/local_version';
+import { toColumns, toResult, versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { arePlaysSame } from '#/sync/same_play';
@@ -98,17 +97,12 @@ async function storeFacts(
     ? await tx.gamesService.getGameByBGGId(Number(merged.objectid))
     : null;
   const changes: Partial<PlaysRepository> = {
-    // Line breaks count here, so that both sides get the same ones.
-    ...(merged.comments !== before.comments && { notes: merged.comments }),
+    ...toColumns(merged),
     ...(isNew('playdate') && { playDate: day + play.playDate.slice(day.length) }),
     ...(isNew('location') && { locationId: await findOrAddLocation(tx, merged.location) }),
     ...(game && { gameId: game.id }),
-    ...(isNew('length') && { length: toInteger(merged.length) ?? 0 }),
-    ...(isNew('quantity') && { quantity: toInteger(merged.quantity) ?? 1 }),
-    ...(isNew('incomplete') && { incomplete: Number(merged.incomplete) }),
-    ...(isNew('nowinstats') && { noInStats: Number(merged.nowinstats) }),
   };
-  if (Object.keys(changes).length > 0) await tx.importService.updatePlays([[play.id, changes]]);
+  await tx.importService.updatePlays([[play.id, changes]]);
 }
 
 /** Returns the row of each player. Results of other players are deleted. */
@@ -146,10 +140,3 @@ async function storePlayers(
   for (const { id } of gone) await tx.playsService.deletePlayersPlaysById(id);
   return rows;
 }
-
-const toResult = ({ color, position, score, win }: PlayerTexts) => ({
-  score: toInteger(score),
-  winner: Number(win === '1'),
-  color: color || null,
-  seatOrder: toInteger(position) || null,
-});

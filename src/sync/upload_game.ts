@@ -10,7 +10,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
+import { mayHaveArrived, noteBeforeSending } from '#/sync/before_sending';
 import { chooseItem, isDeleted, noteOf, pullEntry } from '#/sync/entries';
 import { push } from '#/sync/merge';
 import { askUntilSure } from '#/sync/read_remote';
@@ -150,9 +150,8 @@ async function addEntry(
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const { entryId: bggId, data } = change;
-  const { addedDate = '' } = data;
   const queue = queueOf(bggId);
-  if (mayBeUnlisted(addedDate) && !(await wasNeverSent(services, queue, addedDate))) return 'WAITS';
+  if (await mayHaveArrived(services, queue, data.addedDate)) return 'WAITS';
   const noteAsAdded = (addedDate: string) =>
     repository.bggChangesService.revise('entry', bggId, data => {
       if (data.deletion) throw new Error('The game was deleted before it was added');

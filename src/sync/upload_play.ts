@@ -13,7 +13,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import type { Guess } from '#/sync/assume_base';
-import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
+import { mayHaveArrived, noteBeforeSending } from '#/sync/before_sending';
 import { changePlays, noteAsMissing } from '#/sync/change_plays';
 import { addHiddenGames } from '#/sync/import_plays';
 import { versionOf } from '#/sync/local_version';
@@ -62,13 +62,12 @@ const upload = (services: Services, id: number, { isAskedFor = false } = {}): Pr
     const play = await readPlay(services.repository, id);
     if (play?.bggPlayId) return replace(services, user, play, change, isAskedFor);
 
-    const { base, sentDate = '' } = change.data;
+    const { base, sentDate } = change.data;
     if (base.length > 0) {
       const found = await findOnBgg(services, user.username, change);
       if (found === 'DONE') return upload(services, id);
-      const mayBeThere =
-        mayBeUnlisted(sentDate) && !(await wasNeverSent(services, `play ${id}`, sentDate));
-      if (found === 'FAILED' || mayBeThere) return found;
+      if (found === 'FAILED' || (await mayHaveArrived(services, `play ${id}`, sentDate)))
+        return found;
     }
     if (play && GameState.hasBggId(play.game)) return addToBgg(services, user, play, change);
     // Nothing is left that BGG would have to hear of.
@@ -99,26 +98,20 @@ async function replace(
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, change, answer, play.game.name);
-  const { base, unanswered, addedDate = '', isAssumed = false } = change.data;
+  const { base, unanswered, addedDate, isAssumed } = change.data;
   const latest = base.at(-1);
-  const isLatest =
-    latest !== undefined && !isAssumed && arePlaysSame(versionOf(play, base), latest);
+  const isLatest = latest && !isAssumed && arePlaysSame(versionOf(play, base), latest);
   if (!isAskedFor && unanswered === 0 && isLatest) return end(nothingSent);
-  const readIn = (gameId: number | null) =>
-    readRemotePlay(services, user.username, gameId, play.bggPlayId);
-  const ofGame = await readIn(play.game.bggId);
-  // A new play may not be listed yet; then there is nothing to merge.
-  const isNew = mayBeUnlisted(addedDate);
-  // An older one may have been moved to another game.
-  const listed = ofGame.error?.kind === 'NOT_THERE' && !isNew ? await readIn(null) : ofGame;
-  if (EitherRef.hasErrors(listed) && !(listed.error.kind === 'NOT_THERE' && isNew)) {
+  const listed = await readListed(services, user, play, addedDate);
+  if (EitherRef.hasErrors(listed)) {
     if (listed.error.kind !== 'NOT_THERE' || !isAskedFor) return end(listed);
     await repository.transaction(tx => noteAsMissing(tx, [play], user.username));
     return upload(services, play.id);
   }
-  if (listed.item) await addHiddenGames(services, [Number(listed.item.facts.objectid)]);
-  const pulled = listed.item
-    ? await pull(repository, play, listed.item, {
+  const remote = listed.item;
+  if (remote) await addHiddenGames(services, [Number(remote.facts.objectid)]);
+  const pulled = remote
+    ? await pull(repository, play, remote, {
         holds: isAskedFor ? 'local' : null,
         // This play alone does not tell. A name that only BGG has stays there.
         wasOnBgg: () => false,
@@ -130,10 +123,24 @@ async function replace(
   }
   const { texts, local } = pulled;
   // Of several versions that BGG was sent, a list that lags behind may show any.
-  const saysSo = listed.item && arePlaysSame(listed.item, texts);
+  const saysSo = remote && arePlaysSame(remote, texts);
   if (saysSo && (isLatest || base.length < 2)) return end(nothingSent);
   const willSend = () => noteAsPushed(repository, play.id, local);
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
+}
+
+/** What BGG says of the play by now; null if its lists do not show it yet, and there is nothing to merge. */
+async function readListed(
+  services: Services,
+  { username }: BGGUserData,
+  { game, bggPlayId }: PlayState,
+  addedDate?: string,
+): Promise<EitherRef<PlayTexts | null>> {
+  const ofGame = await readRemotePlay(services, username, game.bggId, bggPlayId);
+  if (ofGame.error?.kind !== 'NOT_THERE') return ofGame;
+  if (mayBeUnlisted(addedDate)) return EitherRef.item(null);
+  // It may have been moved to another game.
+  return readRemotePlay(services, username, null, bggPlayId);
 }
 
 const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayTexts, guess: Guess) =>
