@@ -158,10 +158,20 @@ test('of two copies on BGG a game gets the one that says the same, and changes n
 });
 
 test('what a log of an older version has in another account stays there alone', async () => {
+  // One more is in this account, and BGG's answer was lost.
+  const [known] = nora.plays;
+  if (!known) throw new Error('Nora has no plays');
+  const sent = { gameId: 2, date: '2024-03-06', players: [], comments: '', location: '' };
+  nora.plays = [
+    { ...known, ...sent, length: 0, quantity: 1, incomplete: false, nowinstats: false },
+  ];
   await app.repository.backupService.restoreBackup(
     testBackup({
       games: [{ name: 'A friend’s', bggId: 2, bggCollId: 4711, own: 1 }],
-      plays: [{ playDate: '2024-03-07 20:00:00', gameId: 1, bggPlayId: 999 }],
+      plays: [
+        { playDate: '2024-03-07 20:00:00', gameId: 1, bggPlayId: 999 },
+        { playDate: '2024-03-06 20:00:00', gameId: 1 },
+      ],
     }),
   );
   expect(await upload()).toBe('completed');
