@@ -573,6 +573,12 @@ export async function tell(
     return createBackup(device, 'JSON');
   };
 
+  /** null: every game of the account was deleted. */
+  const anyEntryOnSite = () => {
+    const { collection } = luck.pick(accounts);
+    return collection.length > 0 ? luck.pick(collection) : null;
+  };
+
   const onSite: Record<string, () => void | Promise<void>> = {
     async 'comments a play'() {
       const play = await anyPlayOnSite();
@@ -616,16 +622,18 @@ export async function tell(
       luck.pick(accounts).plays.unshift(playOnSite(1, ['Ana', 'Bo']));
     },
     'empties a comment and a rating'() {
-      const item = luck.pick(luck.pick(accounts).collection);
+      const item = anyEntryOnSite();
+      if (!item) return;
       truth.written.delete(`game ${item.gameId}`);
       Object.assign(item, { comment: '', rating: null });
     },
     'comments a game'() {
-      const item = luck.pick(luck.pick(accounts).collection);
-      item.comment = `${item.comment} ${write(`game ${item.gameId}`)}`.trim();
+      const item = anyEntryOnSite();
+      if (item) item.comment = `${item.comment} ${write(`game ${item.gameId}`)}`.trim();
     },
     'changes the statuses of a game'() {
-      luck.pick(luck.pick(accounts).collection).flags = anyStatuses(luck);
+      const item = anyEntryOnSite();
+      if (item) item.flags = anyStatuses(luck);
     },
   };
 
