@@ -64,12 +64,32 @@ test('plays are found by their day in the calendar and by their game in the list
   await expect(page.getByRole('searchbox')).toHaveValue('');
 });
 
-test('left open overnight, the calendar begins with the new day', async ({ page }) => {
+test('left open overnight, all screens know the new day, whether they are visible or covered', async ({
+  page,
+}) => {
+  /** Wakes the phone so many days after the test began. */
+  const wakeAfter = async (days: number) => {
+    await page.clock.setSystemTime(new Date(addDays(now(), days)));
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
   await openPlays(page);
-  const chosen = page.getByRole('button', { pressed: true });
-  await expect(chosen).toHaveAccessibleName(/^Today, .+/);
+  await tap(page, 'Show as a list');
+  await expect(rows(page).first()).toContainText('Today');
   await toSection(page, 'Home');
-  await page.clock.setSystemTime(new Date(addDays(now(), 1)));
+  const latest = page.getByRole('region', { name: 'Latest plays' });
+  await latest.getByRole('button', { name: /Today/ }).first().tap();
+  await expect(page.getByText(/^Today/).filter({ visible: true })).toBeVisible();
+  await wakeAfter(1);
+  await expect(page.getByText(/^Yesterday/).filter({ visible: true })).toBeVisible();
+  await page.goBack();
+  await expect(latest).toContainText('Yesterday');
+  await expect(latest).not.toContainText('Today');
   await toSection(page, 'Plays');
+  await expect(rows(page).first()).toContainText('Yesterday');
+
+  await tap(page, 'Show as a calendar');
+  const chosen = page.getByRole('button', { pressed: true });
+  await expect(chosen).toHaveAccessibleName('Today');
+  await wakeAfter(2);
   await expect(chosen).toHaveAccessibleName('Today');
 });

@@ -23,8 +23,14 @@ export type App = Services &
   }>;
 
 export const AppContext = createContext<App | null>(null);
+export const TodayContext = createContext('');
+
+/** The day, "yyyy-MM-dd". On a new one, the views that use it are drawn again. */
+export const useToday = (): string => useContext(TodayContext);
 
 export function useApp(): App {
+  // Any view with texts may call a day "Today".
+  useToday();
   const app = useContext(AppContext);
   if (!app) throw new Error('This view stands outside of the application');
   return app;

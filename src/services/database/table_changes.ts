@@ -1,7 +1,7 @@
 import { getDateStringDB, now } from '#/extensions/date_time';
 import type { TableName } from '#/services/database/database_schema';
 
-/** Which tables were changed, and when: the lists of the screens follow it. */
+/** Which tables were changed, and when: the screens follow it, and the date as well. */
 class TableChanges {
   #count = 0;
   readonly #last = new Map<string, number>();
@@ -13,6 +13,11 @@ class TableChanges {
     if (tables.length === 0) return;
     this.#count += 1;
     for (const table of tables) this.#last.set(table, this.#count);
+    this.lookAgain();
+  };
+
+  /** Lets the screens find out whether a new day has begun. */
+  readonly lookAgain = (): void => {
     for (const listener of this.#listeners) listener();
   };
 
@@ -33,10 +38,10 @@ class TableChanges {
     return `${last} ${getDateStringDB(now())}`;
   }
 
-  subscribe(listener: () => void): () => void {
+  readonly subscribe = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);
     return () => this.#listeners.delete(listener);
-  }
+  };
 }
 
 /** The changes of the application's one database. */

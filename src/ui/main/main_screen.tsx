@@ -33,7 +33,7 @@ export function MainScreen() {
   useEffect(() => {
     if (wasDrawn) void open();
   }, [open, wasDrawn]);
-  const { day, drawn, section, page } = useAhead(tab, wasDrawn);
+  const { drawn, section, page } = useAhead(tab, wasDrawn);
   const title = tab === 'DASHBOARD' ? texts.text('name') : getTitle(texts, tab);
   return (
     <div className={css.page}>
@@ -46,7 +46,7 @@ export function MainScreen() {
       <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
       <main className={css.sections}>
         {drawn.map(each => (
-          <Kept key={`${each} ${day}`} covered={each !== tab} ahead={each === section}>
+          <Kept key={each} covered={each !== tab} ahead={each === section}>
             <ErrorBoundary>
               <SectionView section={sections[each].section} />
             </ErrorBoundary>

@@ -4,15 +4,12 @@ import { prepare } from '#/app/load_later';
 import type { PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
 import { whenIdle } from '#/app/when_idle';
-import { getDateStringDB, now } from '#/extensions/date_time';
 import type { BoardgameTab } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
 import { sections, splitSections } from '#/ui/main/sections';
 import { GamesDialog, PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 type Drawn = Readonly<{
-  /** Sections drawn yesterday call yesterday's plays "Today", so they are drawn anew each day. */
-  day: string;
   /** The sections that are in the page. Most stay there once they were shown, so that they open at once. */
   drawn: readonly BoardgameTab[];
   section: BoardgameTab | null;
@@ -29,13 +26,8 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
   const [drawn, setDrawn] = useState<readonly BoardgameTab[]>([tab]);
   const [section, setSection] = useState<BoardgameTab | null>(null);
   const [page, setPage] = useState<PageContent | null>(null);
-  const today = getDateStringDB(now());
-  const [day, setDay] = useState(today);
   const missing = [tab, section ?? tab].find(each => !drawn.includes(each));
-  if (day !== today) {
-    setDay(today);
-    setDrawn([tab]);
-  } else if (missing) setDrawn([...drawn, missing]);
+  if (missing) setDrawn([...drawn, missing]);
   // Once somebody has seen it, it is left like any other section.
   if (section === tab) setSection(null);
   useEffect(() => {
@@ -66,7 +58,7 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
     };
   }, [app, wasDrawn]);
   const kept = drawn.filter(each => each === tab || isOwn(each));
-  return { day, drawn: kept, section, page };
+  return { drawn: kept, section, page };
 }
 
 const isOwn = (tab: BoardgameTab) => !sections[tab].opensAnew;

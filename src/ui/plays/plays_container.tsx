@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useApp } from '#/app/app';
+import { useApp, useToday } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayState } from '#/models/play_state';
 import { PlaysCalendar } from '#/ui/plays/plays_calendar';
@@ -12,6 +12,7 @@ export function PlaysContainer() {
   const app = useApp();
   const model = useViewModel(PlaysContainerViewModel);
   const open = useCallback((play: PlayState) => openPlay(app, play), [app]);
-  const Layout = model.playsListLayout === 'CALENDAR' ? PlaysCalendar : PlaysList;
-  return <Layout model={model} onTap={open} />;
+  const today = useToday();
+  if (model.playsListLayout !== 'CALENDAR') return <PlaysList model={model} onTap={open} />;
+  return <PlaysCalendar key={today} model={model} onTap={open} />;
 }

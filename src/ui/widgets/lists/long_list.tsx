@@ -8,6 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { useToday } from '#/app/app';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import css from '#/ui/widgets/lists/long_list.module.css';
@@ -114,10 +115,11 @@ export function LongList<Item>({
 
 type RowProps<Item> = { item: Item; index: number; draw: Props<Item>['children'] };
 
-/** Scrolling moves rows without drawing them again. */
-const Row = memo(({ item, index, draw }: RowProps<unknown>) => draw(item, index)) as <Item>(
-  props: RowProps<Item>,
-) => ReactNode;
+/** Scrolling moves rows without drawing them again. A new day does, as they may show "Today". */
+const Row = memo(({ item, index, draw }: RowProps<unknown>) => {
+  useToday();
+  return draw(item, index);
+}) as <Item>(props: RowProps<Item>) => ReactNode;
 
 function scrollingAncestor(element: HTMLElement | null): HTMLElement | null {
   const parent = element?.parentElement ?? null;
