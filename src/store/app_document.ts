@@ -9,6 +9,7 @@ import {
 } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
 import { AppState } from '#/store/app_state';
+import type { PreferencesState } from '#/store/preferences';
 import {
   allSections,
   countdown,
@@ -32,106 +33,121 @@ import {
 } from '#/store/saved_values';
 import { searchGameTypes } from '#/store/search_game_types';
 
-type SavedField = Readonly<{
-  key: string;
-  slice: keyof AppState;
-  field: string;
-  kind: Readonly<{ read: (json: unknown) => unknown; write: (value: never) => string }>;
-}>;
+type AnyKind = Readonly<{ read: (json: unknown) => unknown; write: (value: never) => string }>;
+type SavedField = Readonly<{ slice: keyof AppState; field: string; kind: AnyKind }>;
+type SavedPreferences = {
+  readonly [Field in keyof PreferencesState]: Kind<NonNullable<PreferencesState[Field]>>;
+};
 
 const saved = <S extends keyof AppState, F extends string & keyof AppState[S]>(
-  key: string,
   slice: S,
   field: F,
   kind: Kind<NonNullable<AppState[S][F]>>,
-): SavedField => ({ key, slice, field, kind });
+): SavedField => ({ slice, field, kind });
+
+const forEach = <Key extends string, Value>(keys: readonly Key[], value: (key: Key) => Value) =>
+  Object.fromEntries(keys.map(key => [key, value(key)])) as Record<Key, Value>;
 
 const statuses = Object.values(searchGameTypes);
 
-/** The parts of the state that are saved, in the order in which they are written. */
-const savedFields = [
-  saved('test', 'preferences', 'test', flag),
-  saved('locale', 'preferences', 'locale', text),
-  saved('dev', 'preferences', 'dev', flag),
-  saved('analyticConsent', 'preferences', 'analyticConsent', flag),
-  saved('bggConsent', 'preferences', 'bggConsent', flag),
-  saved('statsDashboardUser1', 'preferences', 'statsDashboardUser1', integer),
-  saved('statsDashboardUser2', 'preferences', 'statsDashboardUser2', integer),
-  saved('gamesListLayout', 'preferences', 'gamesListLayout', member(GamesListLayout)),
-  saved('playsListLayout', 'preferences', 'playsListLayout', member(PlaysListLayout)),
-  saved('bggUser', 'collectionBGG', 'username', text),
-  saved('bggUserId', 'collectionBGG', 'bggUserId', integer),
-  saved('logged', 'collectionBGG', 'logged', flag),
-  ...statuses.map(({ dashboard }) => saved(dashboard, 'preferences', dashboard, flag)),
-  saved('searchTypes', 'games', 'filter', member(GameFieldsType)),
-  saved('orderGamesField', 'games', 'order', member(GameFieldsType)),
-  saved('orderAscGames', 'games', 'orderAsc', flag),
-  saved('showExpansion', 'games', 'showExpansion', flag),
-  saved('numberOfPlayersFilter', 'games', 'numberOfPlayersFilter', integer),
-  saved('timeFilter', 'games', 'timeFilter', integer),
-  saved('ageFilter', 'games', 'ageFilter', integer),
-  ...statuses.map(({ filter }) => saved(filter, 'games', filter, flag)),
-  saved('games_tags', 'games', 'tags', texts),
-  saved('installedDate', 'preferences', 'installedDate', text),
-  saved('exploreBGGUsers', 'explore', 'exploreBGGUsers', texts),
-  saved('versionApp', 'preferences', 'versionApp', text),
-  saved('playsRange', 'plays', 'playRange', period),
-  saved('playsRangePlayers', 'currentPlayer', 'playRange', period),
-  saved('playsRangeLocations', 'currentLocation', 'playRange', period),
-  saved('playsRangeStatPlayers', 'statPlayers', 'playRange', period),
-  saved('appTheme', 'preferences', 'appTheme', member(AppTheme)),
-  saved('appIndexColorTheme', 'preferences', 'appIndexColorTheme', integer),
-  saved('lastSyncDate', 'preferences', 'lastSyncDate', text),
-  saved('dailyBGGSync', 'preferences', 'dailyBGGSync', flag),
-  saved('addMePlayerInPlay', 'preferences', 'addMePlayerInPlay', flag),
-  saved('addTagInCommentInPlay', 'preferences', 'addTagInCommentInPlay', flag),
-  saved('addLastLocationInPlay', 'preferences', 'addLastLocationInPlay', flag),
-  saved('playersSort', 'preferences', 'playersSort', member(PlayersSort)),
-  saved('resizeImage', 'preferences', 'resizeImage', member(RangeImageType)),
-  saved('qualityImage', 'preferences', 'qualityImage', member(RangeImageType)),
-  saved('lastShareGamesDate', 'preferences', 'lastShareGamesDate', text),
-  saved('lastShareWeekendGamesDate', 'preferences', 'lastShareWeekendGamesDate', text),
-  saved('lastAdsSyncDate', 'ads', 'lastAdsSyncDate', text),
-  saved('currentLang', 'ads', 'currentLang', text),
-  saved('countriesSupported', 'ads', 'countriesSupported', joinedTexts),
-  saved('showAds', 'ads', 'showAds', flag),
-  saved('inProgressChallenges', 'challenges', 'inProgress', flag),
-  saved('pendingChallenges', 'challenges', 'pending', flag),
-  saved('completedChallenges', 'challenges', 'completed', flag),
-  saved('failedChallenges', 'challenges', 'failed', flag),
-  saved('completedMettings', 'mettings', 'completed', flag),
-  saved('pendingMettings', 'mettings', 'pending', flag),
-  saved('hIndexProgressMePlayer', 'players', 'hIndexProgressMePlayer', real),
-  saved('hIndexMePlayer', 'players', 'hIndexMePlayer', integer),
-  saved('oneMoreSectionInMenu', 'preferences', 'oneMoreSectionInMenu', flag),
-  saved('orderSections', 'preferences', 'orderSections', allSections),
-  saved('orderGameSections', 'preferences', 'orderGameSections', gameSections),
-  saved('lastPlayDate', 'players', 'lastPlayDate', text),
-  saved('orderDashboard', 'preferences', 'orderDashboard', dashboardSpaces),
-  saved('plays_tags', 'plays', 'tags', texts),
-  saved('statIdPlayers', 'statPlayers', 'idPlayers', joinedIds),
-  saved('completedLeagues', 'leagues', 'completed', flag),
-  saved('boardGameIdsImageRanking', 'imageRanking', 'boardGameIds', idsOrNone),
-  saved('titleImageRanking', 'imageRanking', 'title', text),
-  saved('captionImageRanking', 'imageRanking', 'caption', text),
-  saved('gridSizeImageRanking', 'imageRanking', 'gridSize', integer),
-  saved('showNumberImageRanking', 'imageRanking', 'showNumberRanking', flag),
-  saved('playerGamesSort', 'preferences', 'playerGamesSort', member(PlayerGamesSort)),
-  saved('idsBlockedForMainAds', 'preferences', 'idsBlockedForMainAds', joinedTexts),
-  saved('noShowAIApps', 'preferences', 'noShowAIApps', flag),
-  saved('noShowInfoDialogInAI', 'preferences', 'noShowInfoDialogInAI', flag),
-  saved('onlyThesePlayers', 'statPlayers', 'onlyThesePlayers', flag),
-  saved('shareImageBetterQuality', 'preferences', 'shareImageBetterQuality', flag),
-  saved('shareImageCaption', 'preferences', 'shareImageCaption', text),
-  saved('miniAppGames', 'miniApps', 'miniAppGames', miniAppGames),
-  saved('lifePointMiniApp', 'miniApps', 'lifePointMiniApp', lifePoints),
-  saved('nekoSyndicatePointMiniApp', 'miniApps', 'nekoSyndicatePointMiniApp', nekoSheets),
-  saved('countDownMiniApp', 'miniApps', 'countDownMiniApp', countdown),
-  saved('useAi', 'rules', 'useAI', flag),
-  saved('countryServices', 'ads', 'countryServices', joinedTexts),
-  saved('infoPublishers', 'ads', 'infoPublishers', infoPublishers),
-  saved('storageWarned', 'preferences', 'storageWarned', flag),
-];
+/**
+ * The keys of the saved document, in the order in which they are written. Every preference must be here, under
+ * its own name; everything else names its place in the state.
+ */
+const savedDocument = {
+  test: flag,
+  locale: text,
+  dev: flag,
+  analyticConsent: flag,
+  bggConsent: flag,
+  statsDashboardUser1: integer,
+  statsDashboardUser2: integer,
+  gamesListLayout: member(GamesListLayout),
+  playsListLayout: member(PlaysListLayout),
+  bggUser: saved('collectionBGG', 'username', text),
+  bggUserId: saved('collectionBGG', 'bggUserId', integer),
+  logged: saved('collectionBGG', 'logged', flag),
+  ...forEach(
+    statuses.map(({ dashboard }) => dashboard),
+    () => flag,
+  ),
+  searchTypes: saved('games', 'filter', member(GameFieldsType)),
+  orderGamesField: saved('games', 'order', member(GameFieldsType)),
+  orderAscGames: saved('games', 'orderAsc', flag),
+  showExpansion: saved('games', 'showExpansion', flag),
+  numberOfPlayersFilter: saved('games', 'numberOfPlayersFilter', integer),
+  timeFilter: saved('games', 'timeFilter', integer),
+  ageFilter: saved('games', 'ageFilter', integer),
+  ...forEach(
+    statuses.map(({ filter }) => filter),
+    filter => saved('games', filter, flag),
+  ),
+  games_tags: saved('games', 'tags', texts),
+  installedDate: text,
+  exploreBGGUsers: saved('explore', 'exploreBGGUsers', texts),
+  versionApp: text,
+  playsRange: saved('plays', 'playRange', period),
+  playsRangePlayers: saved('currentPlayer', 'playRange', period),
+  playsRangeLocations: saved('currentLocation', 'playRange', period),
+  playsRangeStatPlayers: saved('statPlayers', 'playRange', period),
+  appTheme: member(AppTheme),
+  appIndexColorTheme: integer,
+  lastSyncDate: text,
+  dailyBGGSync: flag,
+  addMePlayerInPlay: flag,
+  addTagInCommentInPlay: flag,
+  addLastLocationInPlay: flag,
+  playersSort: member(PlayersSort),
+  resizeImage: member(RangeImageType),
+  qualityImage: member(RangeImageType),
+  lastShareGamesDate: text,
+  lastShareWeekendGamesDate: text,
+  lastAdsSyncDate: saved('ads', 'lastAdsSyncDate', text),
+  currentLang: saved('ads', 'currentLang', text),
+  countriesSupported: saved('ads', 'countriesSupported', joinedTexts),
+  showAds: saved('ads', 'showAds', flag),
+  inProgressChallenges: saved('challenges', 'inProgress', flag),
+  pendingChallenges: saved('challenges', 'pending', flag),
+  completedChallenges: saved('challenges', 'completed', flag),
+  failedChallenges: saved('challenges', 'failed', flag),
+  completedMettings: saved('mettings', 'completed', flag),
+  pendingMettings: saved('mettings', 'pending', flag),
+  hIndexProgressMePlayer: saved('players', 'hIndexProgressMePlayer', real),
+  hIndexMePlayer: saved('players', 'hIndexMePlayer', integer),
+  oneMoreSectionInMenu: flag,
+  orderSections: allSections,
+  orderGameSections: gameSections,
+  lastPlayDate: saved('players', 'lastPlayDate', text),
+  orderDashboard: dashboardSpaces,
+  plays_tags: saved('plays', 'tags', texts),
+  statIdPlayers: saved('statPlayers', 'idPlayers', joinedIds),
+  completedLeagues: saved('leagues', 'completed', flag),
+  boardGameIdsImageRanking: saved('imageRanking', 'boardGameIds', idsOrNone),
+  titleImageRanking: saved('imageRanking', 'title', text),
+  captionImageRanking: saved('imageRanking', 'caption', text),
+  gridSizeImageRanking: saved('imageRanking', 'gridSize', integer),
+  showNumberImageRanking: saved('imageRanking', 'showNumberRanking', flag),
+  playerGamesSort: member(PlayerGamesSort),
+  idsBlockedForMainAds: joinedTexts,
+  noShowAIApps: flag,
+  noShowInfoDialogInAI: flag,
+  onlyThesePlayers: saved('statPlayers', 'onlyThesePlayers', flag),
+  shareImageBetterQuality: flag,
+  shareImageCaption: text,
+  miniAppGames: saved('miniApps', 'miniAppGames', miniAppGames),
+  lifePointMiniApp: saved('miniApps', 'lifePointMiniApp', lifePoints),
+  nekoSyndicatePointMiniApp: saved('miniApps', 'nekoSyndicatePointMiniApp', nekoSheets),
+  countDownMiniApp: saved('miniApps', 'countDownMiniApp', countdown),
+  useAi: saved('rules', 'useAI', flag),
+  countryServices: saved('ads', 'countryServices', joinedTexts),
+  infoPublishers: saved('ads', 'infoPublishers', infoPublishers),
+
+  storageWarned: flag,
+} satisfies SavedPreferences & Record<string, AnyKind | SavedField>;
+
+const savedFields = Object.entries<AnyKind | SavedField>(savedDocument).map(([key, item]) =>
+  'kind' in item ? { key, ...item } : { key, slice: 'preferences', field: key, kind: item },
+);
 
 type Slices = Record<string, Record<string, unknown>>;
 
