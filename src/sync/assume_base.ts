@@ -20,7 +20,7 @@ export type Guess = Readonly<{
 }>;
 
 /**
- * Versions 1 to 39 noted nothing of what BGG has, so nobody knows which side of such a play is newer. This gives the
+ * Earlier versions noted nothing of what BGG has, so nobody knows which side of such a play is newer. This gives the
  * base with which a merge loses nothing: what only one side says came later. Where both say something else, the base
  * is the side that does not hold.
  */

@@ -123,6 +123,15 @@ test('the file of a newer application is used as it is', async () => {
   expect(await database.number("SELECT count(*) FROM sqlite_master WHERE name = 'Ad'")).toBe(0);
 });
 
+test('a column that came after the last version is added when the file is opened', async () => {
+  await open().run("INSERT INTO Location (name) VALUES ('Home')");
+  write('ALTER TABLE Location DROP COLUMN color');
+  expect(await open().all('SELECT name, color FROM Location')).toEqual([
+    { name: 'Home', color: null },
+  ]);
+  expect(console.error).not.toHaveBeenCalled();
+});
+
 test('weight classes that stand there twice are there once after opening', async () => {
   await complexGames(open());
   write('INSERT INTO ComplexGame SELECT id + 5, name, maxWeight, 1, 1, 1 FROM ComplexGame');

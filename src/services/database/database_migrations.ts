@@ -42,8 +42,8 @@ const seedComplexGames = (): Statement[] =>
   );
 
 /**
- * The changes of the schema by version, for files of any age. A file of version 1 has the tables BoardGame,
- * Player, Location, Plays and PlayersPlays, with all columns that no step adds.
+ * The changes of the schema up to version 39, for files of any age. A file of version 1 has the tables
+ * BoardGame, Player, Location, Plays and PlayersPlays, with all columns that no step adds.
  */
 const createSteps = (): Readonly<Record<number, readonly Statement[]>> => ({
   2: [addColumn('Player', 'image')],
@@ -135,11 +135,9 @@ export function prepareSchema(database: Database): Promise<void> {
       await (version === 0 ? createSchema(inner) : upgradeSchema(inner, version));
       await inner.run(`PRAGMA user_version = ${schemaVersion}`);
     }
+    // What is newer has no version, as other applications share the versions of the schema.
+    await addMissing(inner);
     await runTolerantly(inner, [
-      // Other applications that share the versions of the schema do not know them.
-      createTable('BggChange'),
-      createTable('BggNote'),
-      createTable('Pending'),
       ...indexes,
       // Earlier repairs left every weight class twice.
       [
@@ -183,25 +181,29 @@ async function upgradeSchema(database: Database, from: number): Promise<void> {
 /** Adds the tables and columns that the file lacks, and touches no row. */
 export function repairSchema(database: Database): Promise<void> {
   return database.transaction(async inner => {
-    const found = await inner.all(
-      `SELECT tables.name AS "table", columns.name AS "column"
-       FROM sqlite_master AS tables, pragma_table_info(tables.name) AS columns
-       WHERE tables.type = 'table'`,
-    );
-    const tables = new Set(found.map(row => row.table));
-    const columns = new Set(found.map(row => `${row.table}.${row.column}`));
-    const missing = Object.entries(schema).flatMap(([table, definitions]) =>
-      tables.has(table)
-        ? Object.keys(definitions)
-            .filter(column => !columns.has(`${table}.${column}`))
-            .map(column => addColumn(table, column))
-        : [createTable(table)],
-    );
-    await runTolerantly(inner, missing);
+    await addMissing(inner);
     if ((await inner.number('SELECT count(*) FROM ComplexGame')) === 0) {
       await inner.runAll(seedComplexGames());
     }
   });
+}
+
+async function addMissing(transaction: Database): Promise<void> {
+  const found = await transaction.all(
+    `SELECT tables.name AS "table", columns.name AS "column"
+     FROM sqlite_master AS tables, pragma_table_info(tables.name) AS columns
+     WHERE tables.type = 'table'`,
+  );
+  const tables = new Set(found.map(row => row.table));
+  const columns = new Set(found.map(row => `${row.table}.${row.column}`));
+  const missing = Object.entries(schema).flatMap(([table, definitions]) =>
+    tables.has(table)
+      ? Object.keys(definitions)
+          .filter(column => !columns.has(`${table}.${column}`))
+          .map(column => addColumn(table, column))
+      : [createTable(table)],
+  );
+  await runTolerantly(transaction, missing);
 }
 
 /** A file may be ahead of its version number. Tables and columns that are there already are no error. */

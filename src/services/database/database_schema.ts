@@ -6,8 +6,8 @@ export const schemaVersion = 39;
 const id = 'integer primary key AUTOINCREMENT';
 
 /**
- * Every table and column of the log. SQLite knows nothing of how the rows refer to each other: that
- * stands in `references.ts`. A new column needs a step in `database_migrations.ts`, too.
+ * Every table and column of the log; a file that lacks one gets it when it is opened. SQLite knows nothing of
+ * how the rows refer to each other: that stands in `references.ts`.
  */
 const tables = {
   BoardGame: {
