@@ -33,6 +33,39 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
 
+test('a score that stood there is not replaced by leaving', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  const pad = page.getByRole('dialog', { name: /^(Ana|Bob)$/ });
+  const question = page.getByRole('dialog', { name: 'Leave without saving?' });
+  await tap(page, 'Enter scores');
+  for (const key of ['8', '9', 'OK', '7', 'OK']) await tap(pad, key);
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
+
+  const ways = [
+    () => page.goBack(),
+    () => page.keyboard.press('Escape'),
+    () => tap(pad, 'Close'),
+    () => page.touchscreen.tap(180, 20),
+  ];
+  for (const leave of ways) {
+    await tap(page, 'Points: Ana, 89');
+    await tap(pad, '3');
+    await leave();
+    await tap(question, 'Leave');
+    await expect(pad).toHaveCount(0);
+  }
+  await expect(results(page)).toHaveText([/1st.*Ana.*89 pts/, /2nd.*Bob.*7 pts/]);
+
+  // Who goes on to somebody else means it, and nothing is left to be asked about.
+  await tap(page, 'Points: Ana, 89');
+  await tap(pad, '3');
+  await tap(pad, 'Bob: 7');
+  await page.goBack();
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
+  await expect(results(page)).toHaveText([/1st.*Bob.*7 pts/, /2nd.*Ana.*3 pts/]);
+});
+
 test('a score and a victory can be taken back', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
@@ -205,8 +238,7 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   await expect(results(page).first()).toBeVisible();
   await tap(page, 'Final scoring');
   await tap(page, 'Towns, Ana: 5');
-  for (const key of ['+', '6']) await tap(page.getByRole('dialog'), key);
-  await page.goBack();
+  for (const key of ['+', '6', 'OK']) await tap(page.getByRole('dialog'), key);
   await expect(page.getByRole('checkbox', { name: 'Ana: 11' })).toBeChecked();
   await page.goBack();
   await tap(page.getByRole('dialog', { name: 'Use these results?' }), 'OK');

@@ -144,6 +144,11 @@ test('the countdown is right after the phone was locked, and after a reload', as
   };
   await page.goto('/');
   await open();
+  // Only "ok" sets another time.
+  await tap(page, /^Edit.*30/);
+  await tap(page.getByRole('dialog'), '3');
+  await page.keyboard.press('Escape');
+  await tap(page.getByRole('dialog').last(), 'Leave');
   await tap(page, 'Continue');
   await tap(page, 'Start');
   const secondsLeft = async () =>

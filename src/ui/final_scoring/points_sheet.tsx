@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import { toBeautifulString } from '#/extensions/double';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
@@ -12,6 +12,7 @@ import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadResult, typeSum } from '#/ui/widgets/inputs/keypad_text';
 
 type Props = {
+  close: Close<void>;
   first: Cell;
   /** The sums as they were typed, by `cellKey`: a forgotten coin is added to them. */
   typed: Map<string, string>;
@@ -20,9 +21,8 @@ type Props = {
 const cellKey = ({ resultId, categoryId }: Cell): string => `${resultId} ${categoryId}`;
 
 /** The cells of the score sheet, one after the other: a line for everybody, then the next line. */
-export function PointsSheet({ first, typed }: Props) {
+export function PointsSheet({ close, first, typed }: Props) {
   const texts = useTexts();
-  const close = useClose();
   const { finalScorings, onChangePoints } = useViewModel(FinalScoringContainerViewModel);
   const [current, setCurrent] = useState(first);
   const sheet = finalScorings.find(({ playersPlays }) => playersPlays.id === current.resultId);

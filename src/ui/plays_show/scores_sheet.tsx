@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import css from '#/ui/plays_show/scores_sheet.module.css';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
@@ -17,13 +17,14 @@ import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
 import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
 import { typeSum } from '#/ui/widgets/inputs/keypad_text';
 
+type Props = { close: Close<void>; first: string | null };
+
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
  * `first` is the key of the standing to begin with.
  */
-export function ScoresSheet({ first }: { first: string | null }) {
+export function ScoresSheet({ close, first }: Props) {
   const texts = useTexts();
-  const close = useClose();
   const { play, onChangeResult } = useViewModel(PlayShowContainerViewModel);
   const [currentKey, setCurrentKey] = useState(first);
   if (!play) return null;

@@ -13,6 +13,7 @@ import type { Close } from '#/app/dialog';
 import { EntryIdContext } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import css from '#/ui/widgets/inputs/keypad_sheet.module.css';
 import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/inputs/keypad_text';
@@ -54,11 +55,11 @@ const takeFocus = (element: HTMLElement | null) => element?.focus();
 
 type SheetProps = Props & { close: Close<KeypadResult>; title: string };
 
-/** Asks for one number. Its result is a `KeypadResult`, or null when nothing was typed. */
+/** Asks for one number. Its result is null when the user leaves without "ok". */
 export function KeypadSheet({ close, title, ...props }: SheetProps) {
   return (
     <BottomSheetDialog title={title}>
-      <Keypad {...props} onLeft={close} onDone={close} />
+      <Keypad {...props} onDone={close} />
     </BottomSheetDialog>
   );
 }
@@ -73,12 +74,17 @@ type KeypadProps = Props & {
   label?: string;
   /** For what is to be stored at every key. */
   onTyped?: (result: KeypadResult) => void;
-  /** Takes what was typed without "ok" when the user goes back, or on to another number. */
+  /**
+   * Takes what was typed without "ok" when the user goes on to another number, or leaves where none stood.
+   */
   onLeft?: Take;
   onDone: Take;
 };
 
-/** Large keys for one thumb. */
+/**
+ * Large keys for one thumb. Only "ok" and going on to another number replace a number that stood there:
+ * leaving asks first, and then changes nothing.
+ */
 export function Keypad({
   label,
   keys,
@@ -87,7 +93,7 @@ export function Keypad({
   display,
   optional = false,
   onTyped = () => {},
-  onLeft = () => {},
+  onLeft,
   onDone,
 }: KeypadProps) {
   const { navigator } = useApp();
@@ -103,20 +109,30 @@ export function Keypad({
   useEffect(() => {
     if (typed !== null) tell();
   }, [typed]);
-  const leave = useEffectEvent(() => {
+  const take = useEffectEvent(() => {
     if (typed === null || !isComplete || isTaken.current) return;
     isTaken.current = true;
-    onLeft(result ?? undefined);
+    onLeft?.(result ?? undefined);
   });
-  useEffect(() => () => leave(), []);
+  useEffect(
+    () => () => {
+      // The sheet stays open while the user goes on to another number.
+      if (navigator.stack.some(entry => entry.id === id)) take();
+    },
+    [navigator, id],
+  );
+  const isKept = onLeft !== undefined && start === '' && result !== null;
+  useAskBeforeLeaving(typed !== null && typed !== start && !isKept);
   // The caller continues as soon as the sheet closes, without waiting for its animation.
   useEffect(
     () =>
-      navigator.guard(id, async () => {
-        leave();
-        return true;
-      }),
-    [navigator, id],
+      isKept
+        ? navigator.guard(id, async () => {
+            take();
+            return true;
+          })
+        : undefined,
+    [navigator, id, isKept],
   );
   const press = (key: KeyName) => {
     if (!isDone(key)) {
