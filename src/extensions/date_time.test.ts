@@ -166,3 +166,31 @@ test('outside of America the day comes first in English, too', () => {
   expect(DateTime.getTimeStringLang(date, texts.lang)).toBe('18:05');
   expect(DateTime.getHumanMinimalDateStringLang(texts, date)).toBe('7 Mar');
 });
+
+test.each<
+  [string, Parameters<typeof DateTime.withPeriodDay>, ReturnType<typeof DateTime.withPeriodDay>]
+>([
+  ['the first one', [[null, null], 'first', '2027-02-01'], ['2027-02-01', null]],
+  [
+    'an earlier one for the end of a new period',
+    [['2027-02-28', null], 'last', '2027-02-01'],
+    ['2027-02-01', '2027-02-28'],
+  ],
+  [
+    'a first one within the period',
+    [['2027-01-01', '2027-01-31'], 'first', '2027-01-31'],
+    ['2027-01-31', '2027-01-31'],
+  ],
+  [
+    'a first one after the period',
+    [['2027-01-01 00:00:00', '2027-01-31 23:59:59'], 'first', '2027-02-01'],
+    ['2027-02-01', '2027-03-03'],
+  ],
+  [
+    'a last one before the period',
+    [['2027-02-01', '2027-02-28'], 'last', '2027-01-31'],
+    ['2027-01-04', '2027-01-31'],
+  ],
+])('the chosen day of a period stays: %s', (_, [period, which, day], expected) => {
+  expect(DateTime.withPeriodDay(period, which, day)).toEqual(expected);
+});

@@ -148,6 +148,25 @@ export const lastWeekend = (date: string): readonly [friday: string, sunday: str
   lastWeekday(date, 7),
 ];
 
+type Period = readonly [first: string | null, last: string | null];
+
+/**
+ * A period whose first or last day was chosen anew. That day stays: if the other one is now on the wrong
+ * side of it, the whole period moves.
+ */
+export function withPeriodDay([first, last]: Period, which: 'first' | 'last', day: string): Period {
+  const [start, end] = which === 'first' ? [day, last] : [first, day];
+  if (start === null || end === null || getDateStringDB(start) <= getDateStringDB(end)) {
+    return [start, end];
+  }
+  // Nothing keeps the user from beginning with the later day.
+  if (first === null || last === null) return [end, start];
+  const length = daysBetween(time000(first), time000(last));
+  return which === 'first'
+    ? [day, getDateStringDB(addDays(day, length))]
+    : [getDateStringDB(addDays(day, -length)), day];
+}
+
 // Questions about a day.
 
 export const isSameDay = (date: string, other: string): boolean =>

@@ -56,6 +56,7 @@ const log = testBackup({
   challenges: [
     { name: 'One', ...local, playersLocalIds: '1', locationsLocalIds: '1,2', gamesFilter: '1' },
     { name: 'Two', ...local, region: 'friends', gamesFilter: '1,2' },
+    { name: 'Three', ...local, playersLocalIds: '1,2', gamesFilter: '1,2' },
   ],
   leagues: [
     { name: 'Autumn', numberOfPlaysByGame: 1, completed: 0, createdDate: '2024', ...group },
@@ -133,8 +134,9 @@ test.each<[string, (repository: RepositoryService) => Promise<unknown>, string[]
       'playersPlays 1',
       'finalScoring 1',
       'mettings 1 players: 2',
-      // The id of no player, as a challenge without players would count everybody's plays.
+      // The id of no player, as a challenge for fewer players would count far more plays.
       'challenges 1 playersLocalIds: 0',
+      'challenges 3 playersLocalIds: 0',
       'leagues 1 players: 2',
       'customData 3',
       'playerCampaigns 1',
@@ -152,6 +154,7 @@ test.each<[string, (repository: RepositoryService) => Promise<unknown>, string[]
       ...play.slice(2, 5),
       'mettings 1 games: 2',
       'challenges 1 gamesFilter: 0',
+      'challenges 3 gamesFilter: 2',
       'leagues 1 games: 2',
       'customFields 2 selectedGames: 0',
       'customData 1',
@@ -218,6 +221,7 @@ test('rows that older versions left behind are found, and no others', async () =
     ...play.slice(0, 5),
     'mettings 1 players: 2',
     'challenges 1 playersLocalIds: 0',
+    'challenges 3 playersLocalIds: 0',
     'leagues 1 players: 2',
     'leagues 2 players: 2',
     'leagues 2 games: 2',

@@ -13,12 +13,13 @@ import type { TableName } from '#/services/database/database_schema';
  * - "link": the row stays and names nobody any more.
  * - "list": the column holds several ids ("3,7,12").
  * - "filter": such a list, where none means all.
+ * - "lineup": such a filter that only lets pass what has all of them.
  */
 type Reference = readonly [
   table: TableName,
   column: string,
   to: TableName,
-  kind: 'part' | 'use' | 'link' | 'list' | 'filter',
+  kind: 'part' | 'use' | 'link' | 'list' | 'filter' | 'lineup',
   /** Only the rows for which this is true. */
   condition?: string,
 ];
@@ -44,7 +45,7 @@ const references: readonly Reference[] = [
   ['PlayersCampaign', 'playerId', 'Player', 'use'],
   ['League', 'players', 'Player', 'list'],
   ['Mettings', 'players', 'Player', 'list'],
-  ['Challenge', 'playersLocalIds', 'Player', 'filter'],
+  ['Challenge', 'playersLocalIds', 'Player', 'lineup'],
   ['BggNote', 'entryId', 'Player', 'part', "kind = 'formerPlayer'"],
 
   ['Plays', 'locationId', 'Location', 'link'],
@@ -79,7 +80,7 @@ const pictures: Readonly<Record<string, readonly string[]>> = {
 };
 
 const AMONG = 'IN (SELECT value FROM json_each(?))';
-/** Stands in a filter whose last id is gone: empty, it would suddenly let everything pass. */
+/** Stands in a filter that nothing passes any more: without the deleted ids, too much would. */
 const NOBODY = 0;
 
 /**
@@ -133,7 +134,10 @@ async function follow(transaction: Database, to: string, gone: Gone): Promise<vo
     } else {
       await changeLists(transaction, table, column, condition, ids => {
         const left = ids.filter(id => !gone.has(id));
-        return kind === 'filter' && ids.length > 0 && left.length === 0 ? [NOBODY] : left;
+        const isLost =
+          (kind === 'lineup' && left.length < ids.length) ||
+          (kind === 'filter' && left.length === 0 && ids.length > 0);
+        return isLost ? [NOBODY] : left;
       });
     }
   }
@@ -149,7 +153,7 @@ export async function replaceReferences(
   newIds: ReadonlyMap<number, number>,
 ): Promise<void> {
   for (const [table, column, , kind, condition = 'true'] of referencesTo(to)) {
-    if (kind === 'list' || kind === 'filter') {
+    if (kind === 'list' || kind === 'filter' || kind === 'lineup') {
       await changeLists(transaction, table, column, condition, ids => [
         ...new Set(ids.map(id => newIds.get(id) ?? id)),
       ]);

@@ -25,22 +25,22 @@ export const getPeriodText = (
         '%%END%%': dayText(texts, periodEnd),
       });
 
-type Props = Pick<ChallengesNewModel, 'form' | 'onPeriod'>;
+type Props = Pick<ChallengesNewModel, 'form' | 'onPeriodDay'>;
 
 /** Chooses the first and the last day whose plays count. */
-export function PeriodStep({ form: { periodStart, periodEnd }, onPeriod }: Props) {
+export function PeriodStep({ form: { periodStart, periodEnd }, onPeriodDay }: Props) {
   const { navigator, texts } = useApp();
   const ask = (title: string, initialDay: string) =>
     navigator.push(DayDialog, { title, initialDay });
-  const askLast = async (first: string | null) => {
+  const askLast = async (first = periodStart) => {
     const proposal = periodEnd ?? addDays(first ?? now(), 30);
     const last = await ask(texts.text('last_day'), proposal);
-    if (last) onPeriod(first, last);
+    if (last) onPeriodDay('last', last);
   };
   const askFirst = async () => {
     const first = await ask(texts.text('first_day'), periodStart ?? now());
     if (!first) return;
-    onPeriod(first, periodEnd);
+    onPeriodDay('first', first);
     if (periodEnd === null) await askLast(first);
   };
   return (
@@ -56,7 +56,7 @@ export function PeriodStep({ form: { periodStart, periodEnd }, onPeriod }: Props
           label={texts.text('last_day')}
           text={dayText(texts, periodEnd)}
           filled={periodStart !== null && periodEnd === null}
-          onPressed={() => askLast(periodStart)}
+          onPressed={() => askLast()}
         />
       </div>
       {periodStart !== null && periodEnd !== null && (

@@ -169,8 +169,8 @@ test('a challenge that is gone meanwhile is not edited, and the form can be save
 test('without a name a challenge is called by its goal', async () => {
   const model = open(newChallengeState('RECORD_PLAYS', 'LOCAL', null));
   model.onPlaysCount(12);
-  model.onPeriod('2024-02-29', null);
-  model.onPeriod('2024-02-29', '2024-02-01');
+  model.onPeriodDay('first', '2024-02-01');
+  model.onPeriodDay('last', '2024-02-29');
   await model.save();
   const rows = await app.repository.challengesService.getChallenges();
   expect(rows.at(-1)).toMatchObject({

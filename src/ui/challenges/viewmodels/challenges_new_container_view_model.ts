@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/async/one_at_a_time';
+import { withPeriodDay } from '#/extensions/date_time';
 import * as templates from '#/extensions/template_local_challenge';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengesNewState } from '#/models/challenges_new_state';
@@ -51,15 +52,10 @@ export const ChallengesNewContainerViewModel = {
       onPlaysCount: (count: number) => store.dispatch(PlaysCountNewChallengeAction(count)),
       onReachScore: (score: number) => store.dispatch(ReachScoreNewChallengeAction(score)),
 
-      /** Nothing keeps the user from choosing the later day first. */
-      onPeriod(first: string | null, last: string | null): void {
-        const isTurned = first !== null && last !== null && last < first;
-        store.dispatch(
-          PeriodNewChallengeAction({
-            periodStart: isTurned ? last : first,
-            periodEnd: isTurned ? first : last,
-          }),
-        );
+      onPeriodDay(which: 'first' | 'last', day: string): void {
+        const period = [form().periodStart, form().periodEnd] as const;
+        const [periodStart, periodEnd] = withPeriodDay(period, which, day);
+        store.dispatch(PeriodNewChallengeAction({ periodStart, periodEnd }));
       },
 
       onGames: (games: readonly StoredGame[]) =>

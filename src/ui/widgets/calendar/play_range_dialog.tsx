@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { addDays, getHumanDateStringLang, now } from '#/extensions/date_time';
+import { addDays, getHumanDateStringLang, now, withPeriodDay } from '#/extensions/date_time';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRange } from '#/models/enumerations';
 import type { PlayRangeState } from '#/models/play_range_state';
@@ -49,28 +49,33 @@ export function PlayRangeDialog({
   /** Days that were chosen while the other end of their period is still missing. */
   const [days, setDays] = useState(range);
 
-  const ask = async (field: DayField, proposal: string): Promise<string | null> => {
-    const initialDay = days[field] ?? proposal;
-    const day = await navigator.push(DayDialog, { title: texts.text(dayTexts[field]), initialDay });
-    if (day) setDays(current => ({ ...current, [field]: day }));
-    return day;
+  const ask = (field: DayField, initialDay: string) =>
+    navigator.push(DayDialog, { title: texts.text(dayTexts[field]), initialDay });
+  const choose = (playRange: PlayRange, chosen = days) => close({ ...chosen, playRange });
+  const askFromDay = async () => {
+    const fromDay = await ask('fromDay', days.fromDay ?? now());
+    if (fromDay) choose('FROM_DAY', { ...days, fromDay });
   };
-  const selectFromDay = (fromDay: string | null) => {
-    if (fromDay) close({ ...days, playRange: 'FROM_DAY', fromDay });
+  const askEnd = async (before: PlayRangeState, which: 'first' | 'last') => {
+    const { fromToDay1: first, fromToDay2: last } = before;
+    const day = await (which === 'first'
+      ? ask('fromToDay1', first ?? addDays(now(), -7))
+      : ask('fromToDay2', last ?? now()));
+    if (!day) return null;
+    const [fromToDay1, fromToDay2] = withPeriodDay([first, last], which, day);
+    const after = { ...before, fromToDay1, fromToDay2 };
+    setDays(after);
+    return after;
   };
-  const selectFromToDay = (first: string | null, last: string | null) => {
-    if (first && last) close({ ...days, playRange: 'FROM_TO_DAY', ...inOrder(first, last) });
-  };
-  const askFromDay = async () => selectFromDay(await ask('fromDay', now()));
-  const askFirst = () => ask('fromToDay1', addDays(now(), -7));
-  const askLast = () => ask('fromToDay2', now());
   const askBoth = async () => {
-    const first = await askFirst();
-    if (first) selectFromToDay(first, await askLast());
+    const begun = await askEnd(days, 'first');
+    const whole = begun && (await askEnd(begun, 'last'));
+    if (whole) choose('FROM_TO_DAY', whole);
   };
   const changeLast = async () => {
-    const last = await askLast();
-    if (last) selectFromToDay(days.fromToDay1 ?? (await askFirst()), last);
+    const ended = await askEnd(days, 'last');
+    const whole = ended?.fromToDay1 === null ? await askEnd(ended, 'first') : ended;
+    if (whole) choose('FROM_TO_DAY', whole);
   };
 
   const row = (playRange: PlayRange, title: string, select: () => void, dayButtons?: ReactNode) => (
@@ -93,22 +98,19 @@ export function PlayRangeDialog({
         <List>
           {fixedPeriods.map(playRange =>
             row(playRange, ResData.getPlayRangeLabel(texts, { ...days, playRange }), () =>
-              close({ ...days, playRange }),
+              choose(playRange),
             ),
           )}
           {row(
             'FROM_DAY',
             texts.text('from'),
-            () => (days.fromDay ? selectFromDay(days.fromDay) : askFromDay()),
+            () => (days.fromDay ? choose('FROM_DAY') : askFromDay()),
             <DayButton field="fromDay" days={days} onPressed={askFromDay} />,
           )}
           {row(
             'FROM_TO_DAY',
             texts.text('from_to'),
-            () =>
-              days.fromToDay1 && days.fromToDay2
-                ? selectFromToDay(days.fromToDay1, days.fromToDay2)
-                : askBoth(),
+            () => (days.fromToDay1 && days.fromToDay2 ? choose('FROM_TO_DAY') : askBoth()),
             <>
               <DayButton field="fromToDay1" days={days} onPressed={askBoth} />
               <DayButton field="fromToDay2" days={days} onPressed={changeLast} />
@@ -127,10 +129,6 @@ const dayTexts = {
   fromToDay1: 'first_day',
   fromToDay2: 'last_day',
 } as const satisfies Record<DayField, TextKey>;
-
-/** Nothing keeps the user from choosing the later day first. */
-const inOrder = (first: string, last: string) =>
-  first <= last ? { fromToDay1: first, fromToDay2: last } : { fromToDay1: last, fromToDay2: first };
 
 type RowProps = {
   title: string;
