@@ -14,24 +14,30 @@ export class BggError extends ExpectedError {
   }
 }
 
-/** An error that was raised becomes one that is returned. */
-export async function guard<T>(call: () => Promise<EitherRef<T>>): Promise<EitherRef<T>> {
+/**
+ * An error that was raised becomes one that is returned. `asUser`: the request was made in the user's name. Only then
+ * can BGG have turned it away because of their password.
+ */
+export async function guard<T>(
+  call: () => Promise<EitherRef<T>>,
+  { asUser = false } = {},
+): Promise<EitherRef<T>> {
   try {
     return await call();
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
-    return EitherRef.error(reasonOf(error));
+    return EitherRef.error(reasonOf(error, asUser));
   }
 }
 
-const kinds: Readonly<Record<number, 'NO_LOGIN' | 'TOO_MANY_REQUESTS'>> = {
-  401: 'NO_LOGIN',
-  [TOO_MANY_REQUESTS]: 'TOO_MANY_REQUESTS',
-};
+const UNAUTHORIZED = 401;
 
-function reasonOf(error: unknown): ErrorRef {
+function reasonOf(error: unknown, asUser: boolean): ErrorRef {
   if (error instanceof BggError) return error.reason;
-  if (error instanceof HttpStatusError) return { kind: kinds[error.status] ?? 'NO_ANSWER' };
+  if (error instanceof HttpStatusError) {
+    if (error.status === TOO_MANY_REQUESTS) return { kind: 'TOO_MANY_REQUESTS' };
+    return { kind: asUser && error.status === UNAUTHORIZED ? 'NO_LOGIN' : 'NO_ANSWER' };
+  }
   if (error instanceof HttpError) {
     return { kind: error.reason === 'token' ? 'NO_TOKEN' : 'NO_ANSWER' };
   }

@@ -28,6 +28,11 @@ describe('signing in', () => {
     expect((await disconnected().login(demo)).error).toEqual({ kind: 'NO_ANSWER' });
   });
 
+  it('is not to blame when BGG keeps a public page to itself', async () => {
+    service.bgg.next({ match: '/browse/boardgame', status: 401 });
+    expect((await bgg.getRanking('ALL')).error).toEqual({ kind: 'NO_ANSWER' });
+  });
+
   it('is not fooled by an accepted request that signs nobody in', async () => {
     const headers = { 'set-cookie': 'visitor=1' };
     service.bgg.next({ match: '/login/api/v1', status: 200, headers });

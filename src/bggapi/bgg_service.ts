@@ -390,7 +390,7 @@ export class BGGService {
   /** A whole log on its way to BGG makes more requests than it takes in a minute. */
   #withLogin = <T>(user: BGGUserData | null, action: (site: BggAuth) => Promise<EitherRef<T>>) =>
     this.#session.perform(user, ({ site }) =>
-      persist(this.pause, {}, () => guard(() => action(site))),
+      persist(this.pause, {}, () => guard(() => action(site), { asUser: true })),
     );
 
   #withToken = <T>(

@@ -55,7 +55,7 @@ export class BggSession {
     const kept = this.#find(user);
     const session = await (kept ?? this.#signIn(user)).result;
     if (EitherRef.hasErrors(session)) return session;
-    const answer = await guard(() => action(session.item));
+    const answer = await guard(() => action(session.item), { asUser: true });
     if (!kept || !(await hasEnded(session.item, answer.error))) return answer;
     kept.validUntil = 0;
     return this.perform(user, action);

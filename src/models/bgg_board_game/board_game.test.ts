@@ -93,6 +93,9 @@ describe('what the community recommends', () => {
     const silent = { ...game, polls: [] };
     expect(BoardGame.calculatePlayersRecommended(silent)).toBeNull();
     expect(BoardGame.calculateAgeRecommended(silent)).toBeNull();
+    const results = [{ numPlayers: null, results: [{ value: '2', numvotes: 0 }] }];
+    const poll = { title: '', totalvotes: 0, name: 'suggested_playerage', results };
+    expect(BoardGame.calculateAgeRecommended({ ...game, polls: [poll] })).toBeNull();
   });
 });
 

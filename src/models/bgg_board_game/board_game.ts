@@ -84,10 +84,11 @@ export const BoardGame = {
     return { first: playerCounts(best), second: playerCounts(good) };
   },
 
-  /** The age with most votes, the first of them on a draw. */
+  /** The age with most votes, the first of them on a draw; null if nobody has voted. */
   calculateAgeRecommended(game: BoardGame): string | null {
     const votes = findPoll(game, 'suggested_playerage')?.results[0]?.results ?? [];
-    return votes.toSorted((a, b) => b.numvotes - a.numvotes)[0]?.value ?? null;
+    const [first] = votes.toSorted((a, b) => b.numvotes - a.numvotes);
+    return first?.numvotes ? first.value : null;
   },
 };
 

@@ -23,7 +23,7 @@ export function UserCollection({ username, model }: Props) {
       isLoaded={userCollection !== null}
       isOld={userCollection !== null && Answer.isOld(userCollection)}
       load={() => loadCollection(username)}
-      nothing={items.length === 0 && texts.text('bgg_no_collection')}
+      nothing={items.length === 0 && texts.text('empty_message')}
     >
       <Items items={items} />
     </Loaded>

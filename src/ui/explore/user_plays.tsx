@@ -34,7 +34,7 @@ export function UserPlays({ username, model }: Props) {
       isLoaded={userPlays !== null}
       isOld={userPlays !== null && Answer.isOld(userPlays)}
       load={() => loadPlays(username)}
-      nothing={plays.length === 0 && texts.text('bgg_no_plays')}
+      nothing={plays.length === 0 && texts.text('empty_message')}
     >
       <CountedList count={texts.text('last_plays')}>
         <LongList items={plays} rowHeight={rowHeight} rowKey={({ id }) => id ?? 0}>
