@@ -77,3 +77,22 @@ test('a ranking picture is put together, outlives a reload and is drawn', async 
   await tap(page, /^Create/);
   await expect(page.getByRole('button', { name: 'Share' })).toBeVisible();
 });
+
+test('lists of BGG come to the home page as soon as there is a connection', async ({ page }) => {
+  await restore(page, createDemoLog({ games: 12, plays: 5 }));
+  await tap(page, 'Arrange home page');
+  await tap(page, 'Add');
+  await tap(page.getByRole('dialog'), /^Hotness/);
+  await page.route('**/api/bgg/call', route => route.abort());
+  const asked = page.waitForEvent('requestfailed');
+  await page.reload();
+  await asked;
+  await expect(page.getByRole('button', { name: 'Arrange home page' })).toBeAttached();
+  await expect(page.getByText('BGG can’t be reached')).toHaveCount(0);
+  const hotness = page.getByRole('region', { name: 'Hotness' });
+  await expect(hotness).toHaveCount(0);
+
+  await page.unroute('**/api/bgg/call');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect(hotness.getByRole('button').first()).toBeVisible();
+});

@@ -22,9 +22,13 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType>> = {
 
   STATS_PLAYERS: StatsPlayersSpace,
 
-  HOTNESS: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.HotnessSpace)),
+  HOTNESS: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.HotnessSpace), {
+    meanwhile: null,
+  }),
 
-  RANKING: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.RankingSpace)),
+  RANKING: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.RankingSpace), {
+    meanwhile: null,
+  }),
 
   CHALLENGES: loadLater(() =>
     import('#/ui/challenges/challenges_space').then(file => file.ChallengesSpace),

@@ -1,28 +1,22 @@
 import { clsx } from 'clsx';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
-import type { TextKey } from '#/localizations/boardgame_localizations';
-import { LogsModule } from '#/platform/logs_module';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Progress } from '#/ui/widgets/elements/progress';
 import { Typography } from '#/ui/widgets/elements/typography';
 import css from '#/ui/widgets/frames/loaded.module.css';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
+import { type Load, useAsking } from '#/ui/widgets/frames/use_asking';
 
 type Props = {
   isLoaded: boolean;
   /** The content is shown while it is loaded again. */
   isOld?: boolean;
-  /**
-   * Loads the content. Returns a message if that fails, else null. Leave it out if something else loads the
-   * content.
-   */
-  load?: (() => Promise<TextKey | null>) | undefined;
+  /** Leave it out if something else loads the content. */
+  load?: Load | undefined;
   /** The message for an empty answer. */
   nothing?: string | false;
-  /** Among other things on a page: nothing but the words. */
-  small?: boolean;
   children: ReactNode;
 };
 
@@ -30,39 +24,12 @@ type Props = {
  * Content that has to be loaded first. If loading fails, it says why and offers to try again. If it can show
  * answers to different questions, give it a key.
  */
-export function Loaded({
-  isLoaded,
-  isOld = false,
-  load,
-  nothing = false,
-  small = false,
-  children,
-}: Props) {
+export function Loaded({ isLoaded, isOld = false, load, nothing = false, children }: Props) {
   const texts = useTexts();
-  const [problem, setProblem] = useState<TextKey | null>(null);
-  const [isAsking, setAsking] = useState(false);
-  const [wasAsked, setWasAsked] = useState(false);
-  const ask = async () => {
-    if (!load) return;
-    setAsking(true);
-    try {
-      setProblem(await load());
-    } catch (error) {
-      LogsModule.logErrorToDataBase(error);
-      setProblem('error_message');
-    } finally {
-      setAsking(false);
-      setWasAsked(true);
-    }
-  };
-  const start = useEffectEvent(ask);
-  const isWanted = !isLoaded || isOld;
-  useEffect(() => {
-    if (isWanted) void start();
-  }, [isWanted]);
+  const { problem, isAsking, wasAsked, ask } = useAsking(!isLoaded || isOld, load);
 
   const tryAgain = (
-    <Button variant={isLoaded || small ? 'text' : 'contained'} busy={isAsking} onClick={ask}>
+    <Button variant={isLoaded ? 'text' : 'contained'} busy={isAsking} onClick={ask}>
       {texts.text('try_again')}
     </Button>
   );
@@ -87,11 +54,11 @@ export function Loaded({
     );
   }
   return (
-    <div className={clsx(css.instead, small ? css.small : 'fillsPage')}>
+    <div className={clsx(css.instead, 'fillsPage')}>
       {(wasAsked || !isAsking) && (problem || isLoaded) ? (
         <Message
           message={problem ? texts.text(problem) : nothing || ''}
-          {...(small ? { picture: null } : problem && { picture: 'cloud_off' })}
+          {...(problem && { picture: 'cloud_off' })}
         >
           {tryAgain}
         </Message>
