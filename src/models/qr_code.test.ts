@@ -51,6 +51,12 @@ test('what a play may lack, its code may lack', () => {
   });
 });
 
+test('a code that was played more often than anybody can counts once', () => {
+  const read = (quantity: number) =>
+    QRCode.toQRCode(JSON.stringify({ ...least, quantity }))?.quantity;
+  expect([2, 300, Number.MAX_SAFE_INTEGER].map(read)).toEqual([2, 300, 1]);
+});
+
 test.each([
   '',
   'https://example.org',

@@ -37,6 +37,14 @@ export type InfoPlayerSharePlay = Readonly<{
 const integer = v.pipe(v.number(), v.safeInteger());
 const optional = <T extends v.GenericSchema>(schema: T) => v.nullish(schema, null);
 
+/** Nobody plays a game more often. A code that says so would spoil all totals. */
+const MOST_PLAYS = 10_000;
+
+const quantity = v.pipe(
+  integer,
+  v.transform(plays => (plays > MOST_PLAYS ? 1 : plays)),
+);
+
 const scannedPlay = v.object({
   playDate: v.pipe(v.string(), v.transform(parseISO)),
   /** A game that was entered by hand has none, and could be anything on another phone. */
@@ -56,7 +64,7 @@ const scannedPlay = v.object({
       color: optional(v.string()),
     }),
   ),
-  quantity: optional(integer),
+  quantity: optional(quantity),
 });
 
 export const QRCode = {

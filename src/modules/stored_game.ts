@@ -16,19 +16,20 @@ export async function getOrAddGame(services: Services, bggId: number): Promise<S
   const { repository } = services;
   const known = await repository.gamesService.getGameByBGGId(bggId);
   if (known) return GameState.fromRepository(known);
-  const game = await downloadGame(services, bggId);
-  return game && addOnce(services, { ...game, visible: 0 });
+  const { item } = await downloadGame(services, bggId);
+  return item && addOnce(services, { ...item, visible: 0 });
 }
 
 /** The game as a new row of the collection, not stored yet. */
 export async function downloadGame(
   { bgg, images }: Services,
   bggId: number,
-): Promise<GameRepository | null> {
+): Promise<EitherRef<GameRepository>> {
+  if (!GameState.hasBggId({ bggId })) return EitherRef.error({ kind: 'NOT_THERE' });
   const answer = await bgg.getBoardGame(bggId);
-  if (EitherRef.hasErrors(answer)) return null;
+  if (EitherRef.hasErrors(answer)) return answer;
   const palette = await images.getImagePaletteInfo(answer.item.thumbnail);
-  return GameRepository.fromBoardGame(answer.item, palette);
+  return EitherRef.item(GameRepository.fromBoardGame(answer.item, palette));
 }
 
 /** A second tap may have stored the game while it was being downloaded. */

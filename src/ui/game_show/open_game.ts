@@ -4,6 +4,7 @@ import { type Problem, problemOf } from '#/lists/ask_bgg';
 import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
+import { downloadGame } from '#/modules/stored_game';
 
 /**
  * Opens the page of a game. Stored games open at once, and the page reads the log by itself. Other games are
@@ -20,11 +21,9 @@ export async function openGame(app: App, game: GameState): Promise<void> {
 export async function openGameByBGGId(app: App, bggId: number): Promise<Problem> {
   const isWanted = stillHere(app);
   const row = await findRow(app, { id: null, bggId });
-  const found = row
-    ? EitherRef.item(GameState.fromRepository(row))
-    : await downloadGame(app, bggId);
+  const found = row ? EitherRef.item(row) : await downloadGame(app, bggId);
   if (EitherRef.hasErrors(found)) return problemOf(found.error);
-  if (isWanted()) open(app, found.item, row?.visible === 1);
+  if (isWanted()) open(app, GameState.fromRepository(found.item), row?.visible === 1);
   return null;
 }
 
@@ -39,12 +38,4 @@ export async function findRow(
   const { gamesService } = repository;
   const row = game.id === null ? null : await gamesService.getGameById(game.id);
   return row ?? (GameState.hasBggId(game) ? gamesService.getGameByBGGId(game.bggId) : null);
-}
-
-async function downloadGame({ bgg, images }: App, bggId: number): Promise<EitherRef<GameState>> {
-  if (!GameState.hasBggId({ bggId })) return EitherRef.error({ kind: 'NOT_THERE' });
-  const found = await bgg.getBoardGame(bggId);
-  if (EitherRef.hasErrors(found)) return found;
-  const palette = await images.getImagePaletteInfo(found.item.thumbnail);
-  return EitherRef.item(GameState.fromBoardGame(found.item, palette));
 }

@@ -1,8 +1,9 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
 import type { QRCode } from '#/models/qr_code';
 import { ReceivedPlayers } from '#/ui/share_play/received_players';
 import css from '#/ui/share_play/share_play_screen.module.css';
@@ -10,7 +11,7 @@ import {
   SharePlayContainerViewModel,
   type SharePlayModel,
 } from '#/ui/share_play/viewmodels/share_play_container_view_model';
-import { Loading } from '#/ui/widgets/frames/loading';
+import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { ChosenGame } from '#/ui/widgets/games/chosen_game';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
@@ -21,22 +22,24 @@ import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 export function SharePlayScreen() {
   const texts = useTexts();
   const model = useViewModel(SharePlayContainerViewModel);
-  const { qrCode, loading, onLoad } = model;
-  // Before the first picture, which would otherwise show a form without answers.
-  useLayoutEffect(() => void onLoad(), [onLoad]);
-
-  return loading || !qrCode ? (
-    <Screen title={texts.text('new_play')}>
-      <Loading text={texts.text('loading')} />
-    </Screen>
+  const { qrCode, game, loading, onLoad } = model;
+  return !loading && qrCode && game ? (
+    <ReceivedPlay model={model} code={qrCode} game={game} />
   ) : (
-    <ReceivedPlay model={model} code={qrCode} />
+    <Screen title={texts.text('new_play')}>
+      <Loaded isLoaded={false} load={onLoad}>
+        {null}
+      </Loaded>
+    </Screen>
   );
 }
 
-function ReceivedPlay({ model, code }: { model: SharePlayModel; code: QRCode }) {
+type Props = { model: SharePlayModel; code: QRCode; game: GameState };
+
+function ReceivedPlay({ model, code, game }: Props) {
   const { navigator, texts } = useApp();
-  const { game, location, selectedPlayers } = model;
+  const { location, selectedPlayers } = model;
+  const quantity = code.quantity ?? 1;
   const [found] = useState({ location, selectedPlayers });
   return (
     <WizardScreen
@@ -48,15 +51,14 @@ function ReceivedPlay({ model, code }: { model: SharePlayModel; code: QRCode }) 
       isSaving={model.adding}
       save={model.save}
       onSaved={play => navigator.replace('/play', play)}
-      // A game that is not in the log has to come from BGG.
-      failure={game ? 'error_message' : 'bgg_no_answer'}
       hint={model.isLogged ? texts.text('play_is_logged') : undefined}
     >
-      {game && (
-        <div className={css.game}>
-          <ChosenGame game={game}>{getHumanDateTimeStringLang(texts, code.playDate)}</ChosenGame>
-        </div>
-      )}
+      <div className={css.game}>
+        <ChosenGame game={game}>
+          {getHumanDateTimeStringLang(texts, code.playDate)}
+          {quantity > 1 && ` ×${quantity}`}
+        </ChosenGame>
+      </div>
       <ReceivedSteps {...model} />
     </WizardScreen>
   );

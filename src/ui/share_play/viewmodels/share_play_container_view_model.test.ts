@@ -3,6 +3,7 @@ import type { App } from '#/app/app';
 import { openPage, testApp } from '#/app/test_app';
 import { PlayerState } from '#/models/player_state';
 import { QRCode } from '#/models/qr_code';
+import { EitherRef } from '#/models/responses/either_ref';
 import { testPlayer } from '#/models/test_records';
 import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
@@ -91,10 +92,13 @@ test('a player can be chosen for one received player only', async () => {
   expect(names()).toEqual(['Ana', 'Bob']);
 });
 
-test('a game that is neither here nor within reach leaves the log as it was', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+test.each([
+  ['unknown to BGG', { kind: 'NOT_THERE' }, 'game_of_play_not_on_bgg'],
+  ['out of reach', { kind: 'NO_ANSWER' }, 'bgg_no_answer'],
+] as const)('a game that is %s leaves the log as it was', async (_, error, problem) => {
+  vi.spyOn(app.bgg, 'getBoardGame').mockResolvedValue(EitherRef.error(error));
   scan({ gameBggId: 8 });
-  await model.onLoad();
+  expect(await model.onLoad()).toBe(problem);
   expect(shown()).toMatchObject({ game: null, loading: false });
   expect(await model.save()).toBeNull();
   expect(shown().adding).toBe(false);

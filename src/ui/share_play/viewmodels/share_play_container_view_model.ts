@@ -1,12 +1,14 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/async/one_at_a_time';
 import { getDateTime } from '#/extensions/string';
+import { type Problem, problemOf } from '#/lists/ask_bgg';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { QRCode } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
+import { EitherRef } from '#/models/responses/either_ref';
 import { createLocation, getLocationsByName, inShort } from '#/modules/locations';
 import { getFormerPlayers } from '#/modules/merge_players';
 import { PlaysModule } from '#/modules/plays_module';
@@ -32,12 +34,15 @@ export const SharePlayContainerViewModel = {
     const received = () => store.getState().sharePlay;
 
     /** Only a play that is saved brings an unknown game into the log. */
-    async function loadGame(bggId: number): Promise<void> {
+    async function loadGame(bggId: number): Promise<Problem> {
       const row = await repository.gamesService.getGameByBGGId(bggId);
-      const game = row ?? (await downloadGame(app, bggId));
-      if (game && received().qrCode?.gameBggId === bggId) {
-        store.dispatch(SharePlayGameAction(GameState.fromRepository(game)));
+      const found = row ? EitherRef.item(row) : await downloadGame(app, bggId);
+      if (EitherRef.hasErrors(found)) {
+        const isUnknown = found.error.kind === 'NOT_THERE';
+        return isUnknown ? 'game_of_play_not_on_bgg' : problemOf(found.error);
       }
+      store.dispatch(SharePlayGameAction(GameState.fromRepository(found.item)));
+      return null;
     }
 
     async function findLogged({ gameBggId, playDate }: QRCode): Promise<void> {
@@ -73,17 +78,18 @@ export const SharePlayContainerViewModel = {
     };
 
     return {
-      async onLoad(): Promise<void> {
+      async onLoad(): Promise<Problem> {
         const { qrCode } = received();
-        if (!qrCode) return;
+        if (!qrCode) return null;
         store.dispatch(SharePlayLoadingAction(true));
         try {
-          await Promise.all([
+          const [problem] = await Promise.all([
             loadGame(qrCode.gameBggId),
             qrCode.location ? loadLocation(qrCode.location) : null,
             loadPlayers(),
             findLogged(qrCode),
           ]);
+          return problem;
         } finally {
           store.dispatch(SharePlayLoadingAction(false));
         }

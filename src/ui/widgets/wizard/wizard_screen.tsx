@@ -20,12 +20,10 @@ type Props<Saved> = {
   /** Whether the input is complete. */
   canSave: boolean;
   isSaving: boolean;
-  /** null when it could not be saved; see `oneAtATime`. */
+  /** null when it could not be saved: the form keeps its content. See `oneAtATime`. */
   save: () => Promise<Saved | null | undefined>;
   /** Leaves the page. It is not called when the user has done so while it was being saved. */
   onSaved: (saved: Saved) => void;
-  /** The message if saving fails. The form keeps its content. */
-  failure?: TextKey;
   /** Says below the bar what else saving does. */
   hint?: string | undefined;
   /** The form, usually `<Steps>`. */
@@ -43,7 +41,6 @@ export function WizardScreen<Saved>({
   isSaving,
   save,
   onSaved,
-  failure = 'error_message',
   hint,
   children,
 }: Props<Saved>) {
@@ -54,7 +51,7 @@ export function WizardScreen<Saved>({
     const isWanted = stillHere(app);
     const saved = await save();
     if (saved === undefined) return;
-    if (saved === null) showSnackbar(app, texts.text(failure), { error: true });
+    if (saved === null) showSnackbar(app, texts.text('error_message'), { error: true });
     else if (isWanted()) onSaved(saved);
   };
   return (
