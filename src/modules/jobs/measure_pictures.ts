@@ -1,4 +1,5 @@
 import { inTurn } from '#/async/in_turn';
+import { byTitle } from '#/extensions/list';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
@@ -22,7 +23,7 @@ async function measure({ repository, images }: Services): Promise<void> {
   const games = await repository.gamesService.getGames({ onlyVisible: false });
   const unknown = games
     .filter(game => game.widthImage === 0)
-    .sort((a, b) => b.visible - a.visible)
+    .sort((a, b) => b.visible - a.visible || byTitle(a, b))
     .map(({ urlThumb }) => urlThumb);
   const queue = [...new Set(unknown)].filter(cover => cover?.startsWith('http')).values();
   const measured = new Map<string, ImagePaletteInfo>();

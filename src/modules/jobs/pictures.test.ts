@@ -48,6 +48,16 @@ test('covers that nobody has looked at get their size and colours', async () => 
   ]);
 });
 
+test('covers come in the order of the shelf', async () => {
+  const names = ['Zoo', 'The Abbey', 'Mill'];
+  const games = names.map(name => ({ name, urlThumb: `https://bgg/${name}` }));
+  await app.repository.backupService.restoreBackup(testBackup({ games }));
+  const measure = vi.spyOn(app.images, 'getImagePaletteInfo').mockResolvedValue(palette);
+  await measurePictures(app);
+  const measured = measure.mock.calls.map(([cover]) => cover?.slice('https://bgg/'.length));
+  expect(measured).toEqual(['The Abbey', 'Mill', 'Zoo']);
+});
+
 test('offline, not every cover is tried', async () => {
   const games = Array.from({ length: 200 }, (_, i) => ({
     name: 'x',
