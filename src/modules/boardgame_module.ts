@@ -13,6 +13,7 @@ import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf } from '#/sync/accounts';
 import { noteEdit, noteNewEntry, unknownEntry } from '#/sync/entries';
+import { linkGame } from '#/sync/same_games';
 import { startSendingChanges } from '#/sync/start_sending';
 
 /**
@@ -38,6 +39,25 @@ export const BoardgameModule = {
     });
     startSendingChanges(services);
     return joins ? { ...game, ...edit, bggCollId: null, copies: 1, visible: true } : game;
+  },
+
+  /**
+   * A game that was added by name becomes this one of BGG, with all that belongs to either. If it is in the
+   * collection, it joins the one on BGG, too.
+   */
+  async link(services: Services, added: StoredGame, found: StoredGame): Promise<void> {
+    await services.repository.transaction(async tx => {
+      const { gamesService } = tx;
+      const game = await gamesService.getGameById(added.id);
+      const known = await gamesService.getGameById(found.id);
+      // The name alone may have linked them already.
+      if (game && known && game.id !== known.id) await linkGame(services, tx, game, known);
+      const linked = await gamesService.getGameById(added.id);
+      if (linked?.visible && !linked.bggCollId) {
+        await noteNewEntry(tx, await accountOf(services, tx), linked.id, { joins: false });
+      }
+    });
+    startSendingChanges(services);
   },
 
   /** BGG keeps ratings with the collection: a game that is not in it joins it with its rating. */

@@ -8,6 +8,7 @@ import { BoardgameModule } from '#/modules/boardgame_module';
 import { testServices } from '#/modules/jobs/test_services';
 import { createGame } from '#/modules/new_game';
 import { PlaysModule } from '#/modules/plays_module';
+import { getOrAddGame } from '#/modules/stored_game';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import { performDownloadBGG } from '#/sync/import_bgg';
@@ -92,6 +93,22 @@ test('a name that BGG has twice links nothing', async () => {
   expect((await find(nameOf(one ?? 0))).map(({ bggId }) => bggId).sort()).toEqual(
     [0, one, other].sort(),
   );
+});
+
+test('a game that was typed in under another name is linked by hand, with its plays', async () => {
+  const { app, signIn, play, find } = await startWithoutAccount();
+  signIn();
+  const game = await createGame(app, 'That one with the sheep');
+  await play(game);
+  const found = await getOrAddGame(app, 300);
+  if (!found) throw new Error('BGG has no such game');
+  await play(found);
+  await BoardgameModule.link(app, game, found);
+  expect(await find(game.name)).toEqual([]);
+  expect(await find(nameOf(300))).toMatchObject([{ id: game.id, bggId: 300, visible: 1 }]);
+  expect(await app.repository.playsService.getPlaysByGame(game.id)).toHaveLength(2);
+  // It is in the collection here, so it joins the one on BGG.
+  await eventually(() => expect(account().collection.map(({ gameId }) => gameId)).toContain(300));
 });
 
 test('a game that is added from BGG’s search is the one of that name, and the other way round', async () => {

@@ -51,14 +51,24 @@ export async function linkGamesByName(
     const [added, ...othersAdded] = same.filter(game => !GameState.hasBggId(game));
     const [known, ...othersKnown] = same.filter(GameState.hasBggId);
     if (!name || !added || !known || othersAdded.length > 0 || othersKnown.length > 0) continue;
-    // Pages, and the form of a play that was begun, know the older row.
-    const game = { ...merge(known, added), id: added.id };
-    await tx.importService.updateGames([[game.id, game]]);
-    await tx.gamesService.mergeGames(known.id, game.id);
-    if (known.bggCollId) await noteEdit(services, tx, known, ['rating', 'status']);
+    await linkGame(services, tx, added, known);
     linked++;
   }
   return linked;
+}
+
+/** For a transaction: `added`, a game that was added by name, becomes the `known` one of BGG. */
+export async function linkGame(
+  services: Services,
+  tx: RepositoryService,
+  added: Game,
+  known: Game,
+): Promise<void> {
+  // Pages, and the form of a play that was begun, know the older row.
+  const game = { ...merge(known, added), id: added.id };
+  await tx.importService.updateGames([[game.id, game]]);
+  await tx.gamesService.mergeGames(known.id, game.id);
+  if (known.bggCollId) await noteEdit(services, tx, known, ['rating', 'status']);
 }
 
 /** Two rows turn out to be one game. Where both say something, `kept` holds, but nothing is lost. */

@@ -6,20 +6,22 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import type { UnknownGames } from '#/store/update_bgg';
 
-/** Counts what BGG cannot have. */
+/** Counts what cannot get to BGG, as nobody has linked the games yet. */
 export function countUnknown(
   games: readonly Stored<GameRepository>[],
   plays: readonly PlaysRepository[],
 ): UnknownGames {
   const unknown = games.filter(game => !GameState.hasBggId(game));
   const ids = new Set(unknown.map(({ id }) => id));
+  const left = plays.filter(({ gameId }) => ids.has(gameId));
+  const played = new Set(left.map(({ gameId }) => gameId));
   return {
-    games: unknown.filter(({ visible }) => visible).length,
-    plays: getQuantityPlays(plays.filter(({ gameId }) => ids.has(gameId))),
+    games: unknown.filter(({ id, visible }) => visible || played.has(id)).length,
+    plays: getQuantityPlays(left),
   };
 }
 
-/** null when BGG knows all games. */
+/** null when all games are linked to BGG. */
 export function describeUnknown(
   texts: BoardGamesLocalizations,
   { games, plays }: UnknownGames,

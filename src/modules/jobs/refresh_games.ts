@@ -2,7 +2,7 @@ import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
 import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
-import { bggError, collectionTitles, type JobResult, runJob } from '#/modules/jobs/job';
+import { bggError, collectionTitles, JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import { reportAtEnd } from '#/modules/jobs/report_at_end';
@@ -29,20 +29,22 @@ export async function performUpdateWeightAndAverageFromBGG(services: Services): 
   const { store, texts, progress } = services;
   const { username } = store.getState().collectionBGG;
   return runJob(services, collectionTitles(services, username), async job => {
-    await refreshGames(job, (subtitle, itemsDownloaded, itemsForDownloading) =>
+    const count = await refreshGames(job, (subtitle, itemsDownloaded, itemsForDownloading) =>
       progress.changeMessages(texts.text('notif_download_info_image_title'), {
         subtitle,
         itemsDownloaded,
         itemsForDownloading,
       }),
     );
+    if (count === 0) throw new JobError('no_linked_games_msg', null);
   });
 }
 
+/** Gives how many games BGG was asked about. */
 async function refreshGames(
   services: Services,
   onProgress = (_name: string, _done: number, _all: number) => {},
-): Promise<void> {
+): Promise<number> {
   const { repository } = services;
   const rows = await repository.transaction(getGamesRemovingDuplicates);
   const bggIds = rows.filter(GameState.hasBggId).map(({ bggId }) => bggId);
@@ -56,6 +58,7 @@ async function refreshGames(
     onProgress(games.at(-1)?.name ?? '', done, bggIds.length);
   });
   if (error) throw bggError(error);
+  return bggIds.length;
 }
 
 /** Finds the rows anew: a restored backup may have brought others since BGG was asked. */

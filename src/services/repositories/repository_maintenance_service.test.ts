@@ -42,7 +42,6 @@ test('each oddity names the plays that have it', async () => {
     repeated: { ids: [2], countPlays: 3 },
     withoutPlayers: { ids: [5], countPlays: 1 },
     notOnBgg: { ids: [4, 3], countPlays: 2 },
-    ofUnknownGames: { ids: [5, 4, 3, 2, 1], countPlays: 7 },
     online: { ids: [3], countPlays: 1 },
     noInStats: { ids: [4], countPlays: 1 },
     withoutWinner: { ids: [5, 3, 2], countPlays: 5 },

@@ -7,7 +7,6 @@ const oddities = {
   repeated: 'quantity > 1',
   withoutPlayers: 'players = 0',
   notOnBgg: 'ifnull(bggPlayId, 0) = 0',
-  ofUnknownGames: 'ifnull(bggId, 0) = 0',
   online: 'online = 1',
   noInStats: 'noInStats = 1',
   /** Nobody won, and it counts in statistics all the same. */

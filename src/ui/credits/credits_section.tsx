@@ -1,13 +1,18 @@
 import { useMemo } from 'react';
-import { useApp } from '#/app/app';
+import { useApp, useTexts } from '#/app/app';
+import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
 import { byName } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ObjectType } from '#/models/enumerations';
+import type { JobResult } from '#/modules/bgg_task_module';
 import type { IconName } from '#/res/res_icons';
 import css from '#/ui/credits/credits_section.module.css';
-import { CreditsContainerViewModel } from '#/ui/credits/viewmodels/credits_container_view_model';
+import {
+  CreditsContainerViewModel,
+  readGamesOfCredits,
+} from '#/ui/credits/viewmodels/credits_container_view_model';
 import type { Section } from '#/ui/main/sections';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
@@ -16,6 +21,7 @@ import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { useOpening } from '#/ui/widgets/frames/use_opening';
+import { UnlinkedGamesDialog } from '#/ui/widgets/games/unlinked_games_dialog';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -28,8 +34,7 @@ const kinds: Readonly<Record<ObjectType, readonly [TextKey, IconName]>> = {
 
 /** Designers, artists and publishers of the user's games, the favourites first. */
 function CreditsContainer() {
-  const app = useApp();
-  const { texts } = app;
+  const texts = useTexts();
   const model = useViewModel(CreditsContainerViewModel);
   const { creditObjects, creditObjectType, changeType } = model;
   const { opening, open } = useOpening(model.open);
@@ -55,18 +60,8 @@ function CreditsContainer() {
           nothing={text =>
             text ? (
               <Message message={texts.text('nobody_found_msg')} />
-            ) : !model.hasGames ? (
-              <Message message={texts.text('empty_games_message')}>
-                <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
-                  {texts.text('login_user_msg')}
-                </Button>
-              </Message>
             ) : (
-              <Message message={texts.text('empty_credits_msg')}>
-                <Button variant="contained" onClick={() => followJob(app, model.findCredits())}>
-                  {texts.text('update_bgg_data')}
-                </Button>
-              </Message>
+              <NoCredits findCredits={model.findCredits} />
             )
           }
         >
@@ -92,6 +87,26 @@ function CreditsContainer() {
         </SearchedList>
       </TabBar>
     </div>
+  );
+}
+
+function NoCredits({ findCredits }: { findCredits: () => Promise<JobResult> }) {
+  const app = useApp();
+  const [games] = useReading(['BoardGame'], readGamesOfCredits);
+  if (!games) return null;
+  const [message, label, run] = (
+    !games.hasGames
+      ? ['empty_games_message', 'login_user_msg', () => openLoadBGGDialog(app)]
+      : !games.areLinked
+        ? ['no_linked_games_msg', 'link_to_bgg', () => app.navigator.push(UnlinkedGamesDialog)]
+        : ['empty_credits_msg', 'update_bgg_data', () => followJob(app, findCredits())]
+  ) satisfies readonly [TextKey, TextKey, () => unknown];
+  return (
+    <Message message={app.texts.text(message)}>
+      <Button variant="contained" onClick={run}>
+        {app.texts.text(label)}
+      </Button>
+    </Message>
   );
 }
 

@@ -35,7 +35,9 @@ export function GameShowContainer({ game, model, menu }: Props) {
   // A game that has left the collection lacks some sections.
   const selected = [...tabs, ...more].find(tab => tab === chosen) ?? tabs[0] ?? 'INFO';
   const load = useEffectEvent(model.loadGamePage);
-  useEffect(() => void load(), []);
+  const { bggId } = game;
+  // A game that was added by name may be linked to BGG later.
+  useEffect(() => void load(), [bggId]);
 
   const cover = game.urlImage || game.urlThumb;
   const openCover = () => {

@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { launchUrlOrShowSnackbar, showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { GameState } from '#/models/game_state';
+import { isStored } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
@@ -11,6 +12,7 @@ import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { askIfReturned } from '#/ui/widgets/games/ask_if_returned';
+import { linkToBgg } from '#/ui/widgets/games/link_game_dialog';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { choosePhoto } from '#/ui/widgets/pictures/choose_photo';
@@ -78,6 +80,12 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
       icon: 'open_in_browser',
       onPressed: () => launchUrlOrShowSnackbar(app, ResData.bggGamePage + game.bggId),
     },
+    !GameState.hasBggId(game) &&
+      isStored(game) && {
+        label: texts.text('link_to_bgg'),
+        icon: 'travel_explore',
+        onPressed: () => linkToBgg(app, game),
+      },
     !local && {
       label: texts.text('add_to_my_collection'),
       icon: 'add',

@@ -7,11 +7,10 @@ import { getQuantityPlays, groupBy, sum } from '#/extensions/list';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { recordText } from '#/models/record_text';
-import { green, orange, red } from '#/res/hues';
+import { blue, green, orange, red } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
 import { type Conflict, UpdateBGGState, type WaitingChange } from '#/store/update_bgg';
 import { describeUnknown } from '#/sync/unknown_games';
-import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import css from '#/ui/preferences/update_bgg_dialog.module.css';
 import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
@@ -21,6 +20,7 @@ import { Alert } from '#/ui/widgets/elements/alert';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
+import { UnlinkedGamesDialog } from '#/ui/widgets/games/unlinked_games_dialog';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -56,13 +56,16 @@ export function verdictOf(texts: BoardGamesLocalizations, comparison: UpdateBGGS
     const text = isSettled ? texts.text('bgg_busy') : count('upload_bgg_waiting_msg', unsent);
     return { icon: 'sync', color: orange[800], text, isSettled };
   }
-  return {
-    icon: 'thumb_up',
-    color: green[500],
-    text: describeUnknown(texts, comparison.unknown) ?? texts.text('upload_bgg_synced_msg'),
-    isSettled: true,
-  };
+  const unlinked = describeUnknown(texts, comparison.unknown);
+  if (unlinked) return { icon: 'info', color: blue[500], text: unlinked, isSettled: true };
+  const text = texts.text('upload_bgg_synced_msg');
+  return { icon: 'thumb_up', color: green[500], text, isSettled: true };
 }
+
+const severities: Readonly<Partial<Record<IconName, 'success' | 'info'>>> = {
+  thumb_up: 'success',
+  info: 'info',
+};
 
 /** Compares this device with BGG, and offers to send or import the differences. */
 export function UpdateBGGDialog() {
@@ -101,7 +104,7 @@ export function UpdateBGGDialog() {
 }
 
 function Comparison() {
-  const { navigator, texts } = useApp();
+  const { texts } = useApp();
   const { comparison } = useViewModel(UploadBGGViewModel);
   const lists = useMemo(() => listsOf(texts, comparison), [texts, comparison]);
   const { here, items, playsRef, unknown } = comparison;
@@ -110,9 +113,10 @@ function Comparison() {
   const removesGames = UpdateBGGState.getGamesGoneFromBGG(comparison).length > 0;
   return (
     <>
-      <Alert severity={icon === 'thumb_up' ? 'success' : 'warning'}>
+      <Alert severity={severities[icon] ?? 'warning'}>
         {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
         {removesGames && ` ${texts.text('import_removes_games')}`}
+        {unknown.games > 0 && <div>{texts.text('link_games_below_msg')}</div>}
       </Alert>
       <Entries text="changes_refused_by_bgg" entries={lists.refused} />
       <Entries text="changes_on_their_way" entries={lists.onTheirWay} />
@@ -124,20 +128,14 @@ function Comparison() {
       <Entries text="games_only_bgg" entries={lists.gamesOnlyInBGG} />
       <Entries text="games_duplicate_in_bgg" entries={lists.gamesDuplicatesInBGG} />
       <Count icon="phone_android" text="games_in_local" count={here.games} />
-      <Unknown
-        count={unknown.games}
-        open={text => navigator.push(OddGamesDialog, { oddity: 'gamesNotInBgg', text })}
-      />
+      <Unlinked count={unknown.games} />
       <Entries text="games_only_local" entries={lists.gamesOnlyInLocal} />
       <Heading>{texts.text('plays')}</Heading>
       <Count icon="cloud_download" text="games_in_bgg" count={getQuantityPlays(playsRef)} />
       <Entries text="games_only_bgg" entries={lists.playsOnlyInBGG} />
       <Entries text="games_duplicate_in_bgg" entries={lists.playsDuplicatesInBGG} />
       <Count icon="phone_android" text="games_in_local" count={here.plays} />
-      <Unknown
-        count={unknown.plays}
-        open={text => navigator.push(OddPlaysDialog, { oddity: 'ofUnknownGames', text })}
-      />
+      <Unlinked count={unknown.plays} />
       <Entries text="games_only_local" entries={lists.playsOnlyInLocal} />
       <Entries text="conflicts" entries={lists.differentPlays} />
       <Heading>{texts.text('conflicts_collection')}</Heading>
@@ -147,15 +145,19 @@ function Comparison() {
   );
 }
 
-/** What BGG does not know: the user may be able to correct it. */
-function Unknown({ count, open }: { count: number; open: (text: TextKey) => void }) {
-  const { texts } = useApp();
+/** Games that were added by name, or their plays: a tap leads to where they are linked to BGG. */
+function Unlinked({ count }: { count: number }) {
+  const { navigator, texts } = useApp();
+  const { keep } = useViewModel(UploadBGGViewModel);
+  const open = async () => {
+    await navigator.push(UnlinkedGamesDialog);
+    await keep();
+  };
   if (count === 0) return null;
-  const text = 'games_not_in_bgg';
   return (
-    <ButtonBase onClick={() => open(text)} className={css.toggle}>
+    <ButtonBase onClick={open} className={css.toggle}>
       <Icon name="chevron_right" />
-      <Typography variant="normal">{texts.replaceText(text, '0', count)}</Typography>
+      <Typography variant="normal">{texts.replaceText('games_not_in_bgg', '0', count)}</Typography>
     </ButtonBase>
   );
 }

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
+import { keepInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
 import { deletion } from '#/ui/widgets/dialog/ask_to_delete';
@@ -17,6 +17,8 @@ export const UploadBGGViewModel = {
     async reload() {
       if (!app.store.getState().updateBGG.loading) await reloadInfoForUpdateBGG(app);
     },
+    /** The same if something has changed here since. */
+    keep: () => keepInfoForUpdateBGG(app),
     upload: () =>
       BGGTaskModule.performUploadBGG(app, message =>
         app.navigator.push(SimpleAlertDialog, {

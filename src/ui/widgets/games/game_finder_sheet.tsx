@@ -74,6 +74,12 @@ export function GameFinderSheet({
         )}
         {!showsBgg && games.length === 0 && <NothingFound finder={finder} />}
       </ScrollBox>
+      {finder.bggError && games.length > 0 && (
+        <LabelTransition onTap={() => search(searchController.text)}>
+          <Icon name="cloud_off" size={20} />
+          {texts.text(finder.bggError)}
+        </LabelTransition>
+      )}
       {hits.length > 0 && games.length > 0 && (
         <LabelTransition onTap={() => setWantsBgg(!showsBgg)}>
           <Icon name={showsBgg ? 'arrow_back' : 'travel_explore'} size={20} />
@@ -89,7 +95,8 @@ export function GameFinderSheet({
 
 type HitsProps = Pick<Props, 'finder' | 'isSelected'> & { hits: readonly BoardGameRef[] };
 
-function BggHits({ hits, finder, isSelected }: HitsProps) {
+/** Games that BGG has found. */
+export function BggHits({ hits, finder, isSelected }: HitsProps) {
   const { boardgames, adding, add, loadDetails } = finder;
   const detailsOf = useMemo(() => new Map(boardgames.map(game => [game.id, game])), [boardgames]);
   // BGG answers slowly, so it is asked only for what somebody looks at.

@@ -12,11 +12,14 @@ import {
   GameDialogViewModel,
   getOffered,
 } from '#/ui/widgets/games/viewmodels/game_dialog_view_model';
+import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Options = {
   /** Games that the log lacks are looked for on BGG. */
   searchInBGG: boolean;
+  /** Searched for from the start. */
+  name?: string;
   /** The games that are ticked already. */
   selectedIds?: readonly number[];
   /** Called with a game that has just been stored: one of BGG, or one that the user created. */
@@ -26,16 +29,27 @@ type Options = {
 export type GameFinder = ReturnType<typeof useGameFinder>;
 
 /** The search that all dialogs for choosing games share; `GameFinderSheet` draws it. */
-export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Options) {
+export function useGameFinder({ searchInBGG, name = '', selectedIds = [], onAdded }: Options) {
   const app = useApp();
   const { games: all, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
-  const { searchController, typed, text } = useSearchText();
+  const [controller] = useState(() => new SearchBGGController(name));
+  const { searchController, typed, text } = useSearchText(controller);
   const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
   const [kept, setKept] = useState(selectedIds);
   const games = useMemo(() => getOffered(all ?? [], kept), [all, kept]);
-  // Drops the hits of another dialog.
-  useEffect(() => void searchBGG(''), [searchBGG]);
+
+  async function search(asked: string): Promise<void> {
+    if (!searchInBGG) return;
+    const error = await searchBGG(asked);
+    if (searchController.text === asked) setAnswer({ text: asked, error });
+  }
+  const start = useEffectEvent(async () => {
+    // Drops the hits of another dialog.
+    await searchBGG('');
+    if (name) await search(name);
+  });
+  useEffect(() => void start(), []);
 
   // The callback must see changes that the user has made while the game was being stored.
   const added = useEffectEvent(onAdded);
@@ -56,11 +70,7 @@ export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Option
     /** The game of BGG that is being stored. */
     adding,
 
-    async search(asked: string) {
-      if (!searchInBGG) return;
-      const error = await searchBGG(asked);
-      if (searchController.text === asked) setAnswer({ text: asked, error });
-    },
+    search,
 
     async add(hit: BoardGameRef) {
       if (adding) return;

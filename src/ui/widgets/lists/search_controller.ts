@@ -4,8 +4,12 @@ const pause = 500;
 /** The text of a search box, shared with the screen around it. */
 export class SearchBGGController {
   readonly #listeners = new Set<() => void>();
-  #text = '';
+  #text: string;
   #timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(text = '') {
+    this.#text = text;
+  }
 
   get text(): string {
     return this.#text;
