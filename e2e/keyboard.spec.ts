@@ -63,7 +63,8 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await expect(page.getByRole('group', { name: 'Points: Bob' })).toBeFocused();
   // As with a switch, which sends nothing but these two keys.
   for (const key of ['1', '7', 'OK']) await press(page, key);
-  await press(page, 'OK');
+  await expect(page.getByRole('dialog', { name: 'Who won?' }).locator(':focus')).toHaveText('OK');
+  await page.keyboard.press('Enter');
   await expect(page.getByRole('main')).toContainText('42 pts');
   await expect(page.getByRole('button', { name: 'Edit scores' })).toBeFocused();
 

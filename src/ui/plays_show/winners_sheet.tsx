@@ -17,6 +17,9 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { namesOf } from '#/ui/widgets/players/team_names';
 
+/** Points are typed with the enter key, which then also confirms the proposal. Long lists stay at their top. */
+const takeFocus = (button: HTMLElement | null) => button?.focus({ preventScroll: true });
+
 /**
  * Proposes the best as the winners. Only the players know what broke a tie, or whether the best score
  * has won at all.
@@ -62,7 +65,7 @@ export function WinnersSheet() {
         />
       ))}
       <div className={css.done}>
-        <Button variant="contained" size="large" onClick={save}>
+        <Button ref={takeFocus} variant="contained" size="large" onClick={save}>
           {texts.text('ok')}
         </Button>
       </div>
