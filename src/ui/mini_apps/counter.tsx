@@ -45,7 +45,7 @@ type Props = {
  */
 export function Counter({ label, heading, value, step, onChanged }: Props) {
   const texts = useTexts();
-  const shown = toBeautifulString(texts, value).replace('-', '−');
+  const shown = toBeautifulString(texts, value);
   const sign = (icon: IconName, name: string, amount: number) => (
     <TapArea
       label={`${label}: ${name}${step}`}

@@ -85,7 +85,7 @@ export function NekoPointsDialog({ resultId, level }: Props) {
               </Typography>
               <Typography variant="extrabig">{entered[name]}</Typography>
               <Typography variant="small" className={worth < 0 ? css.negative : undefined}>
-                {worth < 0 ? '× −2' : '× 1'}
+                {worth < 0 ? '× -2' : '× 1'}
               </Typography>
             </ButtonBase>
           ))}

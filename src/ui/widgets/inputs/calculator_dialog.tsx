@@ -45,7 +45,7 @@ export const Sum = ({ text, result }: { text: string; result: KeypadResult | nul
       // A long one shows its end.
       <div className={css.typed}>
         <Typography variant="extrabig" component="span" noWrap>
-          {text.replaceAll('-', '−')}
+          {text}
         </Typography>
       </div>
     )}
@@ -55,7 +55,7 @@ export const Sum = ({ text, result }: { text: string; result: KeypadResult | nul
       className={clsx(css.result, text && !result && css.unfinished)}
       align="right"
     >
-      {result ? String(result.value).replace('-', '−') : '–'}
+      {result?.value ?? '–'}
     </Typography>
   </>
 );
