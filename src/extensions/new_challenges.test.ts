@@ -46,7 +46,13 @@ test('without an h-index the first aim is 3, and the form does not name it', () 
 
 const games = [testGame(1), testGame(2)];
 const friend = testPlayer(5);
-const choices = { games, periodStart: '2024-03-01', periodEnd: '2024-03-31', player: friend };
+const choices = {
+  games,
+  periodStart: '2024-03-01',
+  periodEnd: '2024-03-31',
+  player: friend,
+  mechanic: null,
+};
 
 test.each<[TemplateLocalChallenge, Partial<ChallengesNewState>]>([
   [

@@ -33,11 +33,12 @@ export type TemplateChoices = Readonly<{
   periodStart: string | null;
   periodEnd: string | null;
   player: PlayerState | null;
+  mechanic: string | null;
 }>;
 
 export function newChallengeState(
   template: TemplateLocalChallenge,
-  { games, periodStart, periodEnd, player }: TemplateChoices,
+  { games, periodStart, periodEnd, player, mechanic }: TemplateChoices,
 ): ChallengesNewState {
   const type = types[template];
   const goals: Partial<Record<ChallengeType, Partial<ChallengesNewState>>> = {
@@ -46,6 +47,7 @@ export function newChallengeState(
   };
   return ChallengesNewState.startChallenge('LOCAL', type, {
     templateLocalChallenge: template,
+    mechanic,
     gamesSelected: games,
     periodStart,
     periodEnd,

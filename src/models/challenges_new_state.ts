@@ -29,6 +29,8 @@ export type ChallengesNewState = Readonly<{
   challengeType: ChallengeType;
   templateLocalChallenge: TemplateLocalChallenge | null;
   templateFriendsChallenge: TemplateFriendsChallenge | null;
+  /** Only its games are stored, so the name of the challenge tells it. */
+  mechanic: string | null;
   gamesChallengeCount: number | null;
   playsChallengeCount: number | null;
   reachHIndex: number | null;
@@ -53,6 +55,7 @@ type StartValues = Pick<
   ChallengesNewState,
   | 'gamesChallengeCount'
   | 'gamesSelected'
+  | 'mechanic'
   | 'numberOfPlayersSelected'
   | 'periodEnd'
   | 'periodStart'
@@ -73,6 +76,7 @@ export const ChallengesNewState = {
     challengeType: 'GAMES_X_TIMES',
     templateLocalChallenge: null,
     templateFriendsChallenge: null,
+    mechanic: null,
     gamesChallengeCount: null,
     playsChallengeCount: null,
     reachHIndex: null,

@@ -53,6 +53,14 @@ export const MettingState = {
     initialDate: metting.initialDate && getStringDB(metting.initialDate),
   }),
 
+  /** The name that a new game night gets. It says the day. */
+  getUsualName: (texts: BoardGamesLocalizations, day: string): string =>
+    texts.replaceText(
+      'metting_default_name',
+      '%%DATE%%',
+      getHumanDateStringLang(texts, day, { useToday: false, addYear: false }),
+    ),
+
   /** When and where, as far as that is known. This year is not named unless `addYear` asks for it. */
   getSubtitle(
     texts: BoardGamesLocalizations,

@@ -36,13 +36,14 @@ export const ChallengeModule = {
   async fillTemplate(
     services: Services,
     template: TemplateLocalChallenge,
-    chosen: Partial<Pick<TemplateChoices, 'games' | 'player'>>,
+    chosen: Partial<TemplateChoices>,
   ): Promise<ChallengesNewState> {
     const [periodStart, periodEnd] = getPeriod(template, now());
     const games = chosen.games ?? (await findGames(services, template));
     return newChallengeState(template, {
       games,
       player: chosen.player ?? null,
+      mechanic: chosen.mechanic ?? null,
       periodStart,
       periodEnd,
     });

@@ -44,7 +44,7 @@ async function startTemplate(app: App, template: TemplateLocalChallenge): Promis
 async function choose(
   { navigator, store }: App,
   template: TemplateLocalChallenge,
-): Promise<Partial<Pick<TemplateChoices, 'games' | 'player'>> | null> {
+): Promise<Partial<TemplateChoices> | null> {
   switch (template) {
     case 'PLAY_WITH_BBF': {
       const player = await navigator.push(PlayersDialog, { except: store.getState().me });
@@ -54,8 +54,10 @@ async function choose(
       const game = await navigator.push(GamesDialog, {});
       return game && { games: [game] };
     }
-    case 'BY_MECHANIC':
-      return navigator.push(MechanicsDialog);
+    case 'BY_MECHANIC': {
+      const mechanic = await navigator.push(MechanicsDialog);
+      return mechanic && { games: mechanic.games, mechanic: mechanic.name };
+    }
     default:
       return {};
   }

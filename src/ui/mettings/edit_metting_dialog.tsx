@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { getHumanDateTimeStringLang, time } from '#/extensions/date_time';
+import { MettingState } from '#/models/metting_state';
 import { ResIcons } from '#/res/res_icons';
 import type { MettingForm } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
@@ -30,8 +31,14 @@ export function EditMettingDialog({
       title: texts.text('select_initial_date_metting'),
       ...(initialDate && { initialDay: initialDate }),
     });
-    // The hour stays as it is.
-    if (day) setForm({ ...form, initialDate: initialDate ? time(day, initialDate) : day });
+    if (!day) return;
+    const isOwnName = !initialDate || name !== MettingState.getUsualName(texts, initialDate);
+    setForm({
+      ...form,
+      name: isOwnName ? name : MettingState.getUsualName(texts, day),
+      // The hour stays as it is.
+      initialDate: initialDate ? time(day, initialDate) : day,
+    });
   };
   return (
     <EditDialog

@@ -2,10 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { newChallengeState } from '#/extensions/challenge_type';
+import type { TemplateChoices } from '#/extensions/template_local_challenge';
 import { updateChallenges } from '#/lists/challenges';
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
-import { testGame } from '#/models/test_records';
+import { testGame, testPlayer } from '#/models/test_records';
 import { ChallengeModule } from '#/modules/challenge_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { CurrentChallengeState } from '#/store/current_challenge';
@@ -116,6 +117,29 @@ test('a challenge that nobody named is called after its present goal', async () 
   expect(await change(20)).toContain('20');
   expect(await change(30, 'Winter')).toBe('Winter');
   expect(await change(40)).toBe('Winter');
+});
+
+test('a template is called after what was chosen for it, also when that changes', async () => {
+  const [ana, bob] = [testPlayer(1, { name: 'Ana' }), testPlayer(2, { name: 'Bob' })];
+  const period = { periodStart: '2024-01-01', periodEnd: '2024-01-31' };
+  const start = async (...[template, chosen]: [TemplateLocalChallenge, Partial<TemplateChoices>]) =>
+    open({ ...(await ChallengeModule.fillTemplate(app, template, chosen)), ...period }).save();
+  await start('PLAY_WITH_BBF', { player: bob });
+  await start('SEVEN_PLAYS', { games: [testGame(1, { name: 'Harbour' })] });
+  await start('BY_MECHANIC', { games: [testGame(1)], mechanic: 'Dice Rolling' });
+  const names = async () =>
+    (await app.repository.challengesService.getChallenges()).slice(1).map(({ name }) => name);
+  const others = ['Seven days, one game · Harbour', 'By mechanic · Dice Rolling'];
+  expect(await names()).toEqual(['Best friends forever · Bob', ...others]);
+
+  await updateChallenges(app);
+  for (const challenge of app.store.getState().challenges.challenges?.slice(1) ?? []) {
+    const form = await edit(openPage(app, '/challenge', challenge));
+    if (challenge.templateLocalChallenge === 'PLAY_WITH_BBF') form.onPlayers([ana]);
+    else form.onPeriodDay('last', '2024-02-15');
+    await form.save();
+  }
+  expect(await names()).toEqual(['Best friends forever · Ana', ...others]);
 });
 
 test('a challenge whose players or games were deleted says so, and can be opened to all', async () => {

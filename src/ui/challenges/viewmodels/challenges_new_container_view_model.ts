@@ -29,11 +29,16 @@ import {
 
 /** The name of a challenge that the user has not named. */
 export function getUsualName(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
-  const { id, templateLocalChallenge, playersSelected } = form;
-  if (id !== null || !templateLocalChallenge) return ChallengesNewState.subTitle(texts, form);
-  // There may be one with each friend.
-  const names = playersSelected.map(({ name }) => name);
-  return [templates.name(texts, templateLocalChallenge), ...names].join(' · ');
+  const { templateLocalChallenge: template, playersSelected, gamesSelected, mechanic } = form;
+  // Of a stored challenge, the mechanic is not known any more.
+  if (!template || (template === 'BY_MECHANIC' && !mechanic)) {
+    return ChallengesNewState.subTitle(texts, form);
+  }
+  // There may be one with each friend, with each game and for each mechanic.
+  const chosen = [...playersSelected, ...(template === 'SEVEN_PLAYS' ? gamesSelected : [])];
+  return [templates.name(texts, template), ...chosen.map(({ name }) => name), mechanic]
+    .filter(Boolean)
+    .join(' · ');
 }
 
 /** The form of a challenge: a new one, one from a template, or one that is being edited. */
@@ -81,7 +86,7 @@ export const ChallengesNewContainerViewModel = {
         store.dispatch(AddingNewChallengeAction(true));
         try {
           const current = form();
-          // A name that only said the old goal follows the new one.
+          // A name that the challenge had from its old goal follows the new one.
           const isOwn =
             current.name !== before.name || current.name !== getUsualName(texts, before);
           const name = (isOwn && current.name.trim()) || getUsualName(texts, current);

@@ -29,7 +29,7 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
         {title}
       </Typography>
       {subtitle && (
-        <Typography variant="small" component="div" noWrap>
+        <Typography variant="small" component="div" className="twoLines">
           {subtitle}
         </Typography>
       )}

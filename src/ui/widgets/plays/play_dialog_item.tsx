@@ -1,27 +1,22 @@
 import { useTexts } from '#/app/app';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { PlayState } from '#/models/play_state';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { namesOf } from '#/ui/widgets/players/team_names';
 
-type Props = {
-  play: PlayState;
-  /** For lists in which several plays can be ticked. */
-  selected?: boolean;
-  onTap: () => void;
-};
+export const playerNames = (texts: BoardGamesLocalizations, { players }: PlayState): string =>
+  namesOf(texts, { players: players.map(({ player }) => player) });
 
-/** A row to choose a play. If all plays are of one game, the row shows their time and players instead. */
-export function PlayDialogItem({ play, selected, onTap }: Props) {
+/** A row to choose a play. */
+export function PlayDialogItem({ play, onTap }: { play: PlayState; onTap: () => void }) {
   const texts = useTexts();
-  const names = namesOf(texts, { players: play.players.map(({ player }) => player) });
   return (
     <SelectableRow
-      {...(selected !== undefined && { selected })}
       leading={<BoardGameImage game={play.game} size={50} />}
       title={play.game.name}
-      subtitle={[getHumanDateTimeStringLang(texts, play.playDate), names]
+      subtitle={[getHumanDateTimeStringLang(texts, play.playDate), playerNames(texts, play)]
         .filter(Boolean)
         .join(' · ')}
       onTap={onTap}

@@ -1,5 +1,6 @@
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
@@ -7,7 +8,8 @@ import { useSelection } from '#/ui/widgets/dialog/use_selection';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';
-import { PlayDialogItem } from '#/ui/widgets/plays/play_dialog_item';
+import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { playerNames } from '#/ui/widgets/plays/play_dialog_item';
 
 type Props = {
   close: Close<readonly PlayState[]>;
@@ -16,7 +18,7 @@ type Props = {
 
 const newestFirst = (a: PlayState, b: PlayState) => (a.playDate < b.playDate ? 1 : -1);
 
-/** Chooses some of the given plays. Its result is null when none has been ticked. */
+/** Chooses some plays of one game, which the rows need not name. Its result is null when none has been ticked. */
 export function PlaysMultiSelectDialog({ close, plays }: Props) {
   const texts = useTexts();
   const { selected, isSelected, toggle, confirm } = useSelection(close, newestFirst);
@@ -28,7 +30,12 @@ export function PlaysMultiSelectDialog({ close, plays }: Props) {
         ) : (
           <LongList items={plays} rowHeight={64} rowKey={({ id }) => id}>
             {play => (
-              <PlayDialogItem play={play} selected={isSelected(play)} onTap={() => toggle(play)} />
+              <SelectableRow
+                selected={isSelected(play)}
+                title={getHumanDateTimeStringLang(texts, play.playDate)}
+                subtitle={playerNames(texts, play)}
+                onTap={() => toggle(play)}
+              />
             )}
           </LongList>
         )}
