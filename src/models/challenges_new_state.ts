@@ -110,6 +110,11 @@ export const ChallengesNewState = {
     if (form.challengeRegion === 'FRIENDS' && form.playersBGGSelected.length === 0) return false;
     if (ChallengesNewState.lacksGames(form) || !ChallengesNewState.hasFittingGames(form))
       return false;
+    return ChallengesNewState.hasGoal(form) && !ChallengesNewState.lacksDays(form);
+  },
+
+  /** Whether the numbers that the type of the challenge needs are there. */
+  hasGoal(form: ChallengesNewState): boolean {
     const isNumber = (value: number | null) => value !== null && value >= 1;
     switch (form.challengeType) {
       case 'GAMES_X_TIMES':
@@ -120,8 +125,6 @@ export const ChallengesNewState = {
         return isNumber(form.reachHIndex);
       case 'REACH_SCORE':
         return isNumber(form.reachScore);
-      case 'RECORD_PLAYS_DAYS':
-        return !ChallengesNewState.lacksDays(form);
       default:
         return true;
     }

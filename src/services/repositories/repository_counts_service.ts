@@ -21,6 +21,11 @@ const playerPlays = queryRecord({
 });
 type PlayerPlays = RowOf<typeof playerPlays>;
 
+/** What else than its game a play can name. */
+export type LinkToPlays = 'playerId' | 'locationId' | 'mettingId' | 'leagueId' | 'campaignId';
+
+const playsNaming = queryRecord({ countPlays: integer, countOnBgg: integer });
+
 type GamesByStatus = Readonly<Record<SearchGameType, number>>;
 
 const periodCounts = queryRecord({
@@ -65,6 +70,22 @@ export class RepositoryCountsService extends DatabaseService {
       `SELECT locationId AS id, ${countPlays} AS count FROM Plays
        WHERE locationId IS NOT NULL GROUP BY locationId`,
     );
+  }
+
+  /** The plays that name an item, and how many of them BGG has. */
+  async getPlaysNaming(link: LinkToPlays, id: number): Promise<RowOf<typeof playsNaming>> {
+    const names =
+      link === 'playerId'
+        ? 'id IN (SELECT playId FROM PlayersPlays WHERE playerId = ?)'
+        : `${link} = ?`;
+    const [row] = await this.database.all(
+      `SELECT ${countPlays} AS countPlays,
+         ${countPlays} FILTER (WHERE bggPlayId IS NOT NULL) AS countOnBgg
+       FROM Plays WHERE ${names}`,
+      [id],
+      playsNaming.fromMap,
+    );
+    return row as RowOf<typeof playsNaming>;
   }
 
   /** How often each league has played each game. */

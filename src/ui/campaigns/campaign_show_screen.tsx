@@ -7,7 +7,7 @@ import { CampaignShowContainer } from '#/ui/campaigns/campaign_show_container';
 import { CampaignShowContainerViewModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { askToLeaveOut } from '#/ui/widgets/competition/ask_to_leave_out';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { askToDeleteFromPlays } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
@@ -50,7 +50,7 @@ export function CampaignShowScreen() {
     if (name?.trim()) await model.rename(campaign, name);
   };
   const deleteCampaign = async () => {
-    if (!(await askToDelete(app))) return;
+    if (!(await askToDeleteFromPlays(app, 'campaignId', campaign))) return;
     void model.deleteCampaign(campaign);
     navigator.pop();
   };

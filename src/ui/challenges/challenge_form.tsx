@@ -39,6 +39,7 @@ export function ChallengeForm({ title, model, steps }: Props) {
 /** The text for a missing choice, which keeps the form from being saved. */
 function getMissing(form: ChallengesNewState): TextKey | undefined {
   if (ChallengesNewState.lacksGames(form)) return 'no_games_for_challenge_msg';
+  if (!ChallengesNewState.hasGoal(form)) return 'at_least_one_msg';
   if (form.periodStart === null || form.periodEnd === null) return 'choose_period_msg';
   if (ChallengesNewState.lacksDays(form)) return 'no_chosen_day_in_period_msg';
   return ChallengesNewState.hasFittingGames(form) ? undefined : 'choose_games_msg';

@@ -16,7 +16,8 @@ export function ChallengeShowScreen() {
   if (!challenge) return null;
 
   const deleteChallenge = async () => {
-    if (!(await askToDelete(app, 'delete_challenge', 'delete_challenge_msg'))) return;
+    const { name } = challenge;
+    if (!(await askToDelete(app, 'delete_challenge', 'delete_challenge_msg', name))) return;
     void model.deleteChallenge(challenge);
     navigator.pop();
   };

@@ -42,7 +42,7 @@ export function CustomFieldsScreen() {
     show(target);
   };
   const remove = async (field: CustomFieldState) => {
-    if (await askToDelete(app, 'delete_custom_field', 'delete_custom_field_msg')) {
+    if (await askToDelete(app, 'delete_custom_field', 'delete_custom_field_msg', field.name)) {
       await model.deleteField(field);
     }
   };

@@ -90,7 +90,8 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
   const { texts } = app;
   const { exploreUserType, changeUserType, removeBGGUser } = model;
   const remove = async () => {
-    if (await askToDelete(app, 'delete_user', 'delete_user_msg')) removeBGGUser(selected.username);
+    const { username } = selected;
+    if (await askToDelete(app, 'delete_user', 'delete_user_msg', username)) removeBGGUser(username);
   };
   return (
     <div className={css.kinds}>

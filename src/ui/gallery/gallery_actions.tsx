@@ -34,7 +34,7 @@ export function GalleryActions({ item, model, onDeleted }: Props) {
     else showSnackbar(app, texts.text('error_image_downloaded'), { error: true });
   };
   const remove = async (photo: NonNullable<typeof imageState>) => {
-    if (!(await askToDelete(app))) return;
+    if (!(await askToDelete(app, 'delete_photo'))) return;
     await model.deletePhoto(photo);
     onDeleted();
   };

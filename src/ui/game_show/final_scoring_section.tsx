@@ -28,8 +28,8 @@ export function FinalScoringSection({ model }: GameSectionProps) {
     });
     if (category) await model.updateFinalScoringCategory(id, category);
   };
-  const remove = async ({ id }: FinalScoringCategoryState) => {
-    if (!(await askToDelete(app, 'delete', 'delete_category_msg'))) return;
+  const remove = async ({ id, name }: FinalScoringCategoryState) => {
+    if (!(await askToDelete(app, 'delete', 'delete_category_msg', name))) return;
     await model.deleteFinalScoringCategory(id);
   };
 

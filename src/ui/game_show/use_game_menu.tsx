@@ -48,7 +48,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   };
 
   const deleteGame = async () => {
-    if (!(await askToDelete(app, 'delete_game', 'delete_game_msg'))) return;
+    if (!(await askToDelete(app, 'delete_game', 'delete_game_msg', game.name))) return;
     void model.deleteGame();
     close();
   };

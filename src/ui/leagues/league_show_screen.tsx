@@ -26,7 +26,7 @@ export function LeagueShowScreen() {
     });
     if (game) await openCreatedPlay(app, () => model.createPlay(league, game));
   };
-  const { items, ...members } = membersMenu(app, league, {
+  const { items, ...members } = membersMenu(app, 'leagueId', league, {
     async setGames(games) {
       const leaving = league.games.filter(
         game => LeagueState.getPlayed(league, game) > 0 && games.every(({ id }) => id !== game.id),

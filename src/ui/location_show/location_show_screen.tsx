@@ -5,7 +5,7 @@ import {
   LocationFiguresViewModel,
   LocationShowContainerViewModel,
 } from '#/ui/location_show/viewmodels/location_show_container_view_model';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { askToDeleteFromPlays } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
@@ -19,7 +19,7 @@ export function LocationShowScreen() {
   if (!location) return null;
 
   const deleteLocation = async () => {
-    if (!(await askToDelete(app, 'delete_this_location', 'delete_location_msg'))) return;
+    if (!(await askToDeleteFromPlays(app, 'locationId', location))) return;
     void model.deleteLocation(location);
     navigator.pop();
   };

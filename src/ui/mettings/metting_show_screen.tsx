@@ -16,7 +16,7 @@ export function MettingShowScreen() {
   if (!metting) return null;
   const isUnderWay = metting.active && !metting.finished;
 
-  const { items, ...members } = membersMenu(app, metting, {
+  const { items, ...members } = membersMenu(app, 'mettingId', metting, {
     setGames: games => model.setGames(metting, games),
     setPlayers: players => model.setPlayers(metting, players),
     async edit() {

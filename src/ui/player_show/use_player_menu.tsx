@@ -2,7 +2,7 @@ import { useApp } from '#/app/app';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { askToDelete, askToDeleteFromPlays } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -44,7 +44,8 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   const changePhoto = async () => {
     const source = await navigator.push(PlayerTypeImageDialog, { hasPhoto: player.image !== null });
     if (source === 'DELETE') {
-      if (await askToDelete(app)) await model.savePhoto(player, null);
+      const isSure = await askToDelete(app, 'delete_photo', 'delete_generic_msg', player.name);
+      if (isSure) await model.savePhoto(player, null);
       return;
     }
     const photo = source && (await choosePhoto(app, source));
@@ -52,7 +53,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   };
 
   const deletePlayer = async () => {
-    if (!(await askToDelete(app, 'delete_player', 'delete_player_msg'))) return;
+    if (!(await askToDeleteFromPlays(app, 'playerId', player))) return;
     void model.deletePlayer(player);
     navigator.pop();
   };

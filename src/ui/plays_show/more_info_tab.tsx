@@ -80,6 +80,7 @@ export function MoreInfoTab({ play, model }: Props) {
           const number = await navigator.push(EditNumberDialog, {
             label: texts.text('quantity'),
             value: quantity,
+            positive: true,
           });
           if (number !== null) await save(model.onChangeQuantity(number));
         }}

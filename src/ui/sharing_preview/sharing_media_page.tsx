@@ -27,7 +27,7 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
     if (chosen) model.onSetGame(index, chosen);
   };
   const remove = async () => {
-    if (await askToDelete(app)) model.onRemoveItem(index);
+    if (await askToDelete(app, 'delete_photo')) model.onRemoveItem(index);
   };
   return (
     <section aria-label={file.name}>

@@ -1,12 +1,17 @@
 import type { App } from '#/app/app';
 import type { StoredGame } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { askToDeleteFromPlays } from '#/ui/widgets/dialog/ask_to_delete';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
 import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
 
-type Members = Readonly<{ games: readonly StoredGame[]; players: readonly PlayerState[] }>;
+type Competition = Readonly<{
+  id: number;
+  name: string;
+  games: readonly StoredGame[];
+  players: readonly PlayerState[];
+}>;
 
 type Operations = Readonly<{
   setGames: (games: readonly StoredGame[]) => Promise<unknown>;
@@ -16,8 +21,14 @@ type Operations = Readonly<{
 }>;
 
 /** The last entries in the menus of leagues and game nights. An empty list offers the first two as well. */
-export function membersMenu(app: App, { games, players }: Members, operations: Operations) {
+export function membersMenu(
+  app: App,
+  link: 'leagueId' | 'mettingId',
+  competition: Competition,
+  operations: Operations,
+) {
   const { navigator, texts } = app;
+  const { games, players } = competition;
   const onAddGames = async () => {
     const selectedIds = games.map(({ id }) => id);
     const chosen = await navigator.push(GamesMultiSelectDialog, { selectedIds, searchInBGG: true });
@@ -29,7 +40,7 @@ export function membersMenu(app: App, { games, players }: Members, operations: O
     if (chosen) await operations.setPlayers(chosen);
   };
   const remove = async () => {
-    if (!(await askToDelete(app))) return;
+    if (!(await askToDeleteFromPlays(app, link, competition))) return;
     void operations.remove();
     navigator.pop();
   };

@@ -1,21 +1,56 @@
 import type { App } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { red } from '#/res/hues';
+import type { LinkToPlays } from '#/services/repositories/repository_counts_service';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** The look of questions before a deletion. */
 export const deletion = { icon: 'delete', okLabel: 'delete', color: red[500] } as const;
 
-/** Asks before a deletion that cannot be undone. */
-export async function askToDelete(
+async function ask(
   { navigator, texts }: App,
-  title: TextKey = 'delete',
-  message: TextKey = 'delete_generic_msg',
+  title: TextKey,
+  name: string,
+  message: string,
 ): Promise<boolean> {
   const isSure = await navigator.push(SimpleAlertDialog, {
     ...deletion,
-    title: texts.text(title),
-    message: texts.text(message),
+    title: name ? texts.withValue(title, name) : texts.text(title),
+    message,
   });
   return isSure ?? false;
+}
+
+/** Asks before a deletion. `name` says what goes, or whose it is. */
+export const askToDelete = (
+  app: App,
+  title: TextKey,
+  message: TextKey = 'delete_generic_msg',
+  name = '',
+): Promise<boolean> => ask(app, title, name, app.texts.text(message));
+
+const questions = {
+  playerId: ['delete_player', 'delete_player_msg'],
+  locationId: ['delete_this_location', 'delete_location_msg'],
+  mettingId: ['delete', 'delete_competition_msg'],
+  leagueId: ['delete', 'delete_competition_msg'],
+  campaignId: ['delete', 'delete_competition_msg'],
+} as const satisfies Record<LinkToPlays, readonly [title: TextKey, message: TextKey]>;
+
+/** Asks before something goes that plays name. They stay without it, also on BGG. */
+export async function askToDeleteFromPlays(
+  app: App,
+  link: LinkToPlays,
+  { id, name }: Readonly<{ id: number; name: string }>,
+): Promise<boolean> {
+  const { texts, repository } = app;
+  const { countPlays, countOnBgg } = await repository.countsService.getPlaysNaming(link, id);
+  const [title, message] = questions[link];
+  const isKnownToBgg = link === 'playerId' || link === 'locationId';
+  const consequences = [
+    countPlays > 0 && texts.replaceText(message, '%%PLAYS%%', countPlays),
+    countOnBgg > 0 && isKnownToBgg && texts.text('bgg_is_updated_msg'),
+    texts.text('delete_generic_msg'),
+  ];
+  return ask(app, title, name, consequences.filter(Boolean).join(' '));
 }

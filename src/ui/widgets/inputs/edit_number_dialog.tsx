@@ -11,6 +11,8 @@ type Props = {
   label: string;
   value?: number | null;
   signed?: boolean;
+  /** 0 is no answer. */
+  positive?: boolean;
   /** How many it may have, if more than what is counted. */
   digits?: number;
   /** The result of an emptied field. Without it, the old number stays. */
@@ -18,14 +20,25 @@ type Props = {
 };
 
 /** Asks for a whole number. Its result is null when the user cancels. */
-export function EditNumberDialog({ close, label, value, signed = false, digits, emptied }: Props) {
+export function EditNumberDialog({
+  close,
+  label,
+  value,
+  signed = false,
+  positive = false,
+  digits,
+  emptied,
+}: Props) {
   const texts = useTexts();
   const [text, setText] = useState(String(value ?? ''));
+  const isTooSmall = positive && readInteger(text) === 0;
   const changeSign = () => setText(text.startsWith('-') ? text.slice(1) : `-${text}`);
   return (
     <EditDialog
       title={label}
+      message={isTooSmall ? texts.text('at_least_one_msg') : undefined}
       edited={text}
+      canSave={!isTooSmall}
       save={() => close(text === '' ? emptied : (readInteger(text) ?? undefined))}
     >
       <ValueField
