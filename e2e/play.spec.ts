@@ -86,6 +86,39 @@ test('a score and a victory can be taken back', async ({ page }) => {
   await expect(results(page)).toHaveText([/Ana.*7 pts/, /Bob/]);
 });
 
+test('guests who turn out to be friends leave them their results', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Guest 1', 'Guest 2']);
+  await tap(page, 'Enter scores');
+  for (const key of ['3', 'OK', '4', 'OK']) await tap(page.getByRole('dialog'), key);
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
+
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Choose players' }).tap();
+  const sheet = page.getByRole('dialog', { name: /selected$/ });
+  for (const guest of ['Guest 1', 'Guest 2']) {
+    await sheet.getByRole('checkbox', { name: guest }).first().tap();
+  }
+  for (const friend of ['Hugo', 'Inès']) {
+    await sheet.getByRole('button', { name: 'New player' }).first().tap();
+    await page.getByRole('dialog').last().getByRole('textbox').first().fill(friend);
+    await tap(page.getByRole('dialog').last(), 'OK');
+    await expect(sheet.getByRole('checkbox', { name: friend }).first()).toBeChecked();
+  }
+  await tap(sheet, 'OK');
+  const question = page.getByRole('dialog', { name: 'Who has this result now?' });
+  await expect(question).toContainText('Guest 1 · 3 pts');
+  await expectAccessible(page);
+  // Going back leads to the choice, which is still there.
+  await page.goBack();
+  await expect(question).toHaveCount(0);
+  await tap(sheet, 'OK');
+  await tap(question, 'Inès');
+  await expect(question).toContainText('Guest 2 · 4 pts · Winner');
+  await tap(question.last(), 'Hugo');
+  await expect(results(page)).toHaveText([/1st.*Hugo.*4 pts/, /2nd.*Inès.*3 pts/]);
+});
+
 test('the question how long a play took stays on its page', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);

@@ -5,15 +5,17 @@ import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
-import { findSwap, getChangedScores } from '#/ui/plays_show/viewmodels/change_lineup';
+import { askForHeirs } from '#/ui/plays_show/ask_for_heirs';
+import {
+  getChangedScores,
+  giveToHeirs,
+  type Heirs,
+} from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
-import {
-  SimpleAlertDecisionDialog,
-  SimpleAlertDialog,
-} from '#/ui/widgets/dialog/simple_alert_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { FortuneWheelDialog } from '#/ui/widgets/players/fortune_wheel_dialog';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
@@ -34,8 +36,13 @@ export function usePlayMenu(model: PlayShowModel) {
       players: play.players.map(({ player }) => player),
       teams: useTeams ? PlayState.getTeamsState(play) : PlayState.getTeamsStateForceTeam1(play),
     };
+    let heirs: Heirs = new Map();
     const accept = async (chosen: Lineup) => {
-      const scores = getChangedScores(play, chosen).map(
+      const answers = await askForHeirs(app, play.players, chosen);
+      if (!answers) return false;
+      heirs = answers;
+      const players = giveToHeirs(play.players, heirs);
+      const scores = getChangedScores({ ...play, players }, chosen).map(
         ({ player, before, after }) =>
           `${PlayerState.getName(texts, player)}: ${before ?? '–'} → ${after ?? '–'}`,
       );
@@ -49,20 +56,7 @@ export function usePlayMenu(model: PlayShowModel) {
     };
     const { cooperative } = play.game;
     const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup, cooperative, accept });
-    if (!chosen) return;
-    const swap = findSwap(play.players, chosen);
-    const isSwap =
-      swap !== null &&
-      (await navigator.push(SimpleAlertDecisionDialog, {
-        icon: 'groups',
-        title: texts.text('select_players'),
-        message: texts.replaceSomeText('take_over_result', {
-          '%%NEW%%': PlayerState.getName(texts, swap.player),
-          '%%OLD%%': PlayerState.getName(texts, swap.result.player),
-        }),
-      }));
-    // Going back from the question changes nothing.
-    if (isSwap !== null) await model.onChangePlayersAndTeams(chosen, isSwap ? swap : null);
+    if (chosen) await model.onChangePlayersAndTeams(chosen, heirs);
   };
 
   const repeat = async () => {

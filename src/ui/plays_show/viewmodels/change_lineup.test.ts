@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import type { CalculateWinner } from '#/models/enumerations';
+import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { testGame, testPlayer, testResult } from '#/models/test_records';
-import { changeLineup, findSwap, getChangedScores } from './change_lineup';
+import { changeLineup, findLeaving, getChangedScores, giveToHeirs } from './change_lineup';
 
 type Seat = readonly [id: number, team: number | null];
 type Result = readonly [...Seat, score: number | null, winner: boolean];
@@ -136,15 +137,101 @@ test.each<[string, readonly Seat[], readonly (readonly [number, number, number |
   expect(scores.map(({ player, before, after }) => [player.id, before, after])).toEqual(changed);
 });
 
-test('a replacement for a wrongly chosen player is recognised', () => {
-  const swap = (seats: readonly Seat[]) => {
-    const found = findSwap(rowsOf(singles), lineupOf(seats));
-    return found && [found.result.player.id, found.player.id];
-  };
-  const sit = (...ids: number[]) => ids.map((id): Seat => [id, null]);
-  expect(swap(sit(DORA, BO, CARL))).toEqual([ANA, DORA]);
-  expect(swap(sit(BO, CARL))).toBeNull();
-  expect(swap(sit(DORA, EVE, CARL))).toBeNull();
+const GUEST = 9;
+const guests: readonly Result[] = [
+  [GUEST, null, 30, false],
+  [GUEST, null, 40, true],
+  [ANA, null, 20, false],
+];
+
+test.each<
+  [string, readonly Result[], readonly Seat[], readonly (number | null)[], readonly Result[]]
+>([
+  [
+    'two guests are friends now',
+    guests,
+    [ANA, BO, CARL].map(id => [id, null]),
+    [CARL, BO],
+    [
+      [ANA, null, 20, false],
+      [BO, null, 40, true],
+      [CARL, null, 30, false],
+    ],
+  ],
+  [
+    'one of two guests is a friend now, and it was not the last one',
+    guests,
+    [GUEST, ANA, BO].map(id => [id, null]),
+    [GUEST, BO],
+    [
+      [GUEST, null, 40, true],
+      [ANA, null, 20, false],
+      [BO, null, 30, false],
+    ],
+  ],
+  [
+    'one was chosen by mistake, and another one had been forgotten',
+    singles,
+    [BO, CARL, DORA, EVE].map(id => [id, null]),
+    [EVE],
+    [
+      [BO, null, 40, false],
+      [CARL, null, 30, false],
+      [DORA, null, null, false],
+      [EVE, null, 50, true],
+    ],
+  ],
+  [
+    'somebody else was added, and has no points yet',
+    singles,
+    [BO, CARL, DORA].map(id => [id, null]),
+    [null],
+    [
+      [BO, null, 40, false],
+      [CARL, null, 30, false],
+      [DORA, null, null, false],
+    ],
+  ],
+  [
+    'one answer is enough for a team',
+    [
+      [ANA, 1, 60, true],
+      [BO, 1, 60, true],
+      [CARL, 2, 50, false],
+    ],
+    [
+      [DORA, 1],
+      [EVE, 1],
+      [CARL, 2],
+    ],
+    [DORA],
+    [
+      [DORA, 1, 60, true],
+      [EVE, 1, 60, true],
+      [CARL, 2, 50, false],
+    ],
+  ],
+])('who has the results of those who leave: %s', (_, before, seats, answers, after) => {
+  const results = rowsOf(before).map((row, index) => ({ ...row, id: index + 1 }));
+  const lineup = lineupOf(seats);
+  const heirs = new Map<number, PlayerState | null>();
+  for (const answer of answers) {
+    const { leaving, candidates } = findLeaving(results, lineup, heirs);
+    const heir = candidates.find(({ id }) => id === answer) ?? null;
+    expect(heir?.id ?? null).toBe(answer);
+    heirs.set(leaving[0]?.id ?? 0, heir);
+  }
+  expect(findLeaving(results, lineup, heirs).leaving).toEqual([]);
+  const rows = changeLineup(giveToHeirs(results, heirs), lineup);
+  expect(
+    rows.map(({ player, team, score, winner }) => [player.id, team, score, winner ?? false]),
+  ).toEqual(after);
+});
+
+test('whoever leaves with a result while nobody comes is told of', () => {
+  const lineup = lineupOf([BO, CARL].map(id => [id, null]));
+  const { leaving, candidates } = findLeaving(rowsOf(singles), lineup, new Map());
+  expect([leaving.map(({ player }) => player.id), candidates]).toEqual([[ANA], []]);
 });
 
 test('with the only winner gone, it is open who has won', () => {

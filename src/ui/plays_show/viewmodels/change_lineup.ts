@@ -96,22 +96,63 @@ function findLeader(
   return findBest(stayed.length > 0 ? stayed : members, calculateWinner);
 }
 
-/** A new player who may take over the result of another one. */
-export type Swap = Readonly<{ result: PlayersPlaysState; player: PlayerState }>;
+/**
+ * Who has the result of somebody who leaves, as the user said, by the id of the result. Null stands for
+ * nobody.
+ */
+export type Heirs = ReadonlyMap<number, PlayerState | null>;
 
 /**
- * If one player with a result was removed and one was added, the first was most likely chosen by mistake. In
- * a team, new members get the result of those who stayed.
+ * The results with their new players. The anonymous player may have several seats and leave some of them:
+ * who takes the first results there gets those that the user has spoken of.
  */
-export function findSwap(results: readonly PlayersPlaysState[], lineup: Lineup): Swap | null {
-  const rows = changeLineup(results, lineup);
-  const gone = results.filter(({ id }) => rows.every(row => row.id !== id));
-  const come = rows.filter(({ id }) => id === null);
-  const [result, newcomer] = [gone[0], come[0]];
-  if (gone.length !== 1 || come.length !== 1 || !result || !newcomer) return null;
-  const hasResult = (row: Draft<PlayersPlaysState>) => row.winner || row.score !== null;
-  return hasResult(result) && !hasResult(newcomer) ? { result, player: newcomer.player } : null;
+export function giveToHeirs(
+  results: readonly PlayersPlaysState[],
+  heirs: Heirs,
+): PlayersPlaysState[] {
+  const order = ({ id }: PlayersPlaysState) => (heirs.get(id) ? 0 : heirs.has(id) ? 2 : 1);
+  return results
+    .toSorted((a, b) => order(a) - order(b))
+    .map(result => {
+      const player = heirs.get(result.id);
+      return player ? { ...result, player } : result;
+    });
 }
+
+/**
+ * The results that would be lost with their players, and everybody who could have the first of them. In a
+ * team, new members get the result of those who stayed.
+ */
+export function findLeaving(
+  results: readonly PlayersPlaysState[],
+  lineup: Lineup,
+  heirs: Heirs,
+): Readonly<{ leaving: readonly PlayersPlaysState[]; candidates: readonly PlayerState[] }> {
+  const rows = changeLineup(giveToHeirs(results, heirs), lineup);
+  const leaving = results.filter(
+    result =>
+      hasResult(result) &&
+      !heirs.has(result.id) &&
+      !(result.player.isAutoma && lineup.useTeams) &&
+      rows.every(
+        row =>
+          row.id !== result.id &&
+          !(row.team !== null && row.team === result.team && hasResult(row)),
+      ),
+  );
+  const candidates = rows.filter(row =>
+    row.id === null
+      ? !hasResult(row)
+      : // Which of the anonymous players has left?
+        !lineup.useTeams && row.player.id === leaving[0]?.player.id && !heirs.has(row.id),
+  );
+  return {
+    leaving,
+    candidates: [...new Map(candidates.map(({ player }) => [player.id, player])).values()],
+  };
+}
+
+const hasResult = ({ winner, score }: Draft<PlayersPlaysState>) => winner || score !== null;
 
 type ChangedScore = Readonly<{ player: PlayerState; before: number | null; after: number | null }>;
 
@@ -137,7 +178,7 @@ function findBest(
   results: readonly PlayersPlaysState[],
   calculateWinner: CalculateWinner,
 ): PlayersPlaysState | undefined {
-  const known = results.filter(({ winner, score }) => winner || score !== null);
+  const known = results.filter(hasResult);
   return copyAndSortByScore(known.length > 0 ? known : results, calculateWinner)[0];
 }
 

@@ -1,5 +1,10 @@
 import { PlayersPlaysState } from '#/models/players_plays_state';
-import { changeLineup, getLeaders, type Swap } from '#/ui/plays_show/viewmodels/change_lineup';
+import {
+  changeLineup,
+  getLeaders,
+  giveToHeirs,
+  type Heirs,
+} from '#/ui/plays_show/viewmodels/change_lineup';
 import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 import { changeResult, type ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
@@ -11,13 +16,11 @@ export function playResults(editor: PlayEditor) {
     onChangeResult: (standing: Contender, changes: ResultChanges) =>
       changeResult(editor, standing, () => changes),
 
-    /** Others take part, or in other teams. With a `swap`, somebody takes over all of another's result. */
-    onChangePlayersAndTeams: (lineup: Lineup, swap: Swap | null = null) =>
+    /** Others take part, or in other teams. The `heirs` take over all that is stored for a result. */
+    onChangePlayersAndTeams: (lineup: Lineup, heirs: Heirs = new Map()) =>
       editor.edit({
         async store({ playsService, finalScoringService }, play) {
-          const before = play.players.map(result =>
-            result.id === swap?.result.id ? { ...result, player: swap.player } : result,
-          );
+          const before = giveToHeirs(play.players, heirs);
           const results = changeLineup(before, lineup, play.game.calculateWinner);
           for (const { id } of play.players) {
             const isGone = results.every(result => result.id !== id);

@@ -274,8 +274,8 @@ describe('who takes part', () => {
     await page.onChangeResult(standingOf('Nora'), { score: 12, winner: true, color: 'red' });
     const [nora] = shown().players;
     const players = await Promise.all([3, 2].map(player));
-    const swap = { result: nora, player: players[0] } as never;
-    await page.onChangePlayersAndTeams({ useTeams: false, players, teams: [] }, swap);
+    const heirs = new Map([[nora?.id ?? 0, players[0] ?? null]]);
+    await page.onChangePlayersAndTeams({ useTeams: false, players, teams: [] }, heirs);
     expect((await stored()).players[0]).toMatchObject({
       id: nora?.id,
       player: { name: 'Ida' },

@@ -8,16 +8,19 @@ type Props = {
   close: Close<number>;
   /** The name of the choice. */
   title?: string;
+  /** What it is about. */
+  message?: string;
   items: readonly string[];
 };
 
 /** A list of texts to choose from. Its result is the position of the chosen one, or null. */
-export function SelectListDialog({ close, title, items }: Props) {
+export function SelectListDialog({ close, title, message, items }: Props) {
   const texts = useTexts();
   return (
     <ScaffoldDialog
       {...(title ? { title } : { label: texts.text('select_option') })}
       badge={<Icon name="list" size={56} />}
+      message={message}
       actions={[{ text: 'cancel' }]}
     >
       <ChoiceList
