@@ -7,7 +7,6 @@ export type InfoGame = Readonly<{
   playsWin: number;
   totalScore: number;
   gamesWithScore: number;
-  /** The highest, but no penalty points. */
   bestScore: number;
   lowestScore: number;
   /** Minutes. */

@@ -33,7 +33,9 @@ export function getGameStats(game: GameState, { plays, totals, values, players }
         // Families play everything together: then who won more stands above.
         b.playsWin - a.playsWin,
     );
-  const highest = Math.max(0, ...listed.map(({ bestScore }) => bestScore ?? 0));
+  // Many leave a 0 where no points were counted.
+  const hasScores = totals.some(each => each.victoryWithWorseScore ?? each.defeatWithBestScore);
+  const highest = Math.max(...listed.flatMap(({ bestScore }) => bestScore ?? []));
   const scores = (name: 'victoryWithWorseScore' | 'defeatWithBestScore' | 'defeatWithWorseScore') =>
     totals.flatMap(each => each[name] ?? []);
   const lowest = (all: readonly number[]) => (all.length === 0 ? null : Math.min(...all));
@@ -41,7 +43,7 @@ export function getGameStats(game: GameState, { plays, totals, values, players }
   return {
     plays,
     players: listed,
-    bestScorePlayer: listed.find(({ bestScore }) => highest > 0 && bestScore === highest) ?? null,
+    bestScorePlayer: listed.find(({ bestScore }) => hasScores && bestScore === highest) ?? null,
     victoryWithWorseScore: lowest(scores('victoryWithWorseScore')),
     defeatWithBestScore: lostBest.length === 0 ? null : Math.max(...lostBest),
     defeatWithWorseScore: lowest(scores('defeatWithWorseScore')),

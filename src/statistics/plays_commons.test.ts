@@ -49,10 +49,11 @@ describe('the statistics of a game', () => {
     });
   });
 
-  test('know penalty points, which are no best score', () => {
-    const lost = [result({ score: -5 }), result({ score: -9 })];
+  test('know the best of nothing but penalty points', () => {
+    const lost = [result({ score: -9 }), result({ score: -5 })];
     expect(PlaysCommons.getInfoGame(game(1), lost)).toMatchObject({
-      bestScore: 0,
+      bestScore: -5,
+      lowestScore: -9,
     });
   });
 

@@ -27,7 +27,7 @@ export const PlaysCommons = {
       playsWin: getQuantityWinPlays(results),
       totalScore: sum(scores),
       gamesWithScore: scores.length,
-      bestScore: scores.reduce((best, score) => Math.max(best, score), 0),
+      bestScore: scores.reduce((best, score) => Math.max(best, score), scores[0] ?? 0),
       lowestScore: scores.reduce((least, score) => Math.min(least, score), scores[0] ?? 0),
     };
   },
