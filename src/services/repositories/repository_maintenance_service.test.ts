@@ -39,7 +39,7 @@ test('each oddity names the plays that have it', async () => {
   );
   const { maintenanceService } = repository;
   expect(await maintenanceService.getOddPlays()).toEqual({
-    repeated: { ids: [2], countPlays: 3 },
+    repeated: { ids: [2], countPlays: 1 },
     withoutPlayers: { ids: [5], countPlays: 1 },
     notOnBgg: { ids: [4, 3], countPlays: 2 },
     online: { ids: [3], countPlays: 1 },

@@ -38,9 +38,12 @@ export class RepositoryMaintenanceService extends DatabaseService {
          GROUP BY playDate, Plays.id
          ORDER BY playDate DESC, Plays.id DESC)`,
     );
-    return Object.fromEntries(
+    const found = Object.fromEntries(
       Object.keys(oddities).map(name => [name, JSON.parse(row[name] as string)]),
     ) as Record<Oddity, FoundPlays>;
+    // It is the entry that stands for several plays, not each of them.
+    const { ids } = found.repeated;
+    return { ...found, repeated: { ids, countPlays: ids.length } };
   }
 
   /** Nothing shows them any more. */

@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
 import { type App, useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
-import { getQuantityPlays } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { openGame } from '#/ui/game_show/open_game';
@@ -17,13 +16,11 @@ export function OddPlaysDialog({ oddity, text }: { oddity: Oddity; text: TextKey
   const app = useApp();
   const { texts } = app;
   const read = useCallback((app: App) => readOddPlays(app, oddity), [oddity]);
-  const [plays] = useReading(['Plays', 'PlayersPlays', 'BoardGame'], read);
+  const [found] = useReading(['Plays', 'PlayersPlays', 'BoardGame'], read);
   return (
     <PlaysSheet
-      plays={plays}
-      caption={
-        plays ? texts.replaceText(text, '0', getQuantityPlays(plays)) : texts.text('loading')
-      }
+      plays={found?.plays ?? null}
+      caption={found ? texts.replaceText(text, '0', found.countPlays) : texts.text('loading')}
       onSelected={play => openPlay(app, play)}
     />
   );

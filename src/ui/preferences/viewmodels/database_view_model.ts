@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { GameState } from '#/models/game_state';
-import type { PlayState } from '#/models/play_state';
 import { BGGTaskModule, type JobResult } from '#/modules/bgg_task_module';
 import { readCollection } from '#/modules/collection';
 import { PlaysModule } from '#/modules/plays_module';
@@ -19,9 +18,9 @@ export async function readGames(app: App) {
   };
 }
 
-export async function readOddPlays(app: App, oddity: Oddity): Promise<readonly PlayState[]> {
-  const plays = await app.repository.maintenanceService.getOddPlays();
-  return PlaysModule.getPlaysByIds(app, plays[oddity].ids);
+export async function readOddPlays(app: App, oddity: Oddity) {
+  const { ids, countPlays } = (await app.repository.maintenanceService.getOddPlays())[oddity];
+  return { plays: await PlaysModule.getPlaysByIds(app, ids), countPlays };
 }
 
 /** How the log is doing: what there is, and what may want tidying up. */
