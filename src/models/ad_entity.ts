@@ -27,7 +27,7 @@ export const AdEntity = v.object({
   /** Country codes joined by ","; null for every country. */
   lang: text,
   salePrice: price,
-  price: v.number(),
+  price,
   url: v.string(),
   caption: text,
 });

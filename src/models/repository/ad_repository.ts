@@ -33,6 +33,13 @@ export const AdRepository = {
       ['de', name_de],
       ['fr', name_fr],
     ]);
-    return { ...ad, id: null, name: names.get(lang) ?? entity.name, visible: 1 };
+    return {
+      ...ad,
+      id: null,
+      name: names.get(lang) ?? entity.name,
+      // The column takes no null.
+      price: ad.price ?? 0,
+      visible: 1,
+    };
   },
 };

@@ -27,6 +27,7 @@ test('a server without offers shows nothing of them', async () => {
 
 test.each([
   ['offers', {}, { ad: { name: 'Sheep' }, mainAd: { uuid: 'wool' } }],
+  ['an offer without a price', { offers: [{ ...offer, price: null }] }, { ad: { price: null } }],
   ['offers that are switched off', { showAds: false }, { ad: null, mainAd: null }],
   ['offers for another country', { countriesSupported: ['pt'] }, { ad: null, mainAd: null }],
 ])('%s', async (_, settings, expected) => {
