@@ -115,8 +115,7 @@ test('every screen tells the same number of plays', async ({ page }) => {
   await page.getByRole('button', { name: 'final', exact: true }).tap();
   await tour.tap('all');
   await expectPlays('plays with a tag', [3]);
-  await expect(page.getByText('Tags: final')).toBeVisible();
-  await tour.tap('show_all_plays');
+  await page.getByRole('button', { name: /Tags: final$/ }).tap();
   await expectPlays('plays without a filter', all);
   await tour.tap('share');
   await expect(page.getByRole('textbox', { name: tour.text('subtitle') })).toHaveValue(/\b6\b/);

@@ -5,7 +5,6 @@ import { findByName } from '#/extensions/find_by_name';
 import { findByPeople } from '#/lists/game_list';
 import type { GameState } from '#/models/game_state';
 import { openGame } from '#/ui/game_show/open_game';
-import { ActiveFilters } from '#/ui/games/active_filters';
 import { FilterMyGamesDialog } from '#/ui/games/filter_my_games_dialog';
 import { GamesCovers } from '#/ui/games/games_covers';
 import { GamesRows } from '#/ui/games/games_rows';
@@ -13,6 +12,7 @@ import { NoGames } from '#/ui/games/no_games';
 import { gamesSearch } from '#/ui/games/open_games';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
+import { ActiveFilters } from '#/ui/widgets/lists/active_filters';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** The collection, as covers or as a list. */

@@ -15,6 +15,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
+import { ActiveFilters } from '#/ui/widgets/lists/active_filters';
 import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { NoPlays } from '#/ui/widgets/plays/no_plays';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
@@ -44,6 +45,7 @@ export function PlaysList({ model, onTap }: Props) {
   return (
     <div className={css.page}>
       <PlaysSearch model={model} controller={searchController} />
+      <Tags model={model} />
       <div className={css.progress}>
         {loading && !isEmpty && <Progress label={texts.text('loading')} />}
       </div>
@@ -75,21 +77,29 @@ export function PlaysList({ model, onTap }: Props) {
   );
 }
 
+/** New plays mostly have no tag yet: without this they would seem lost. */
+function Tags({ model }: { model: PlaysModel }) {
+  const { texts } = useApp();
+  const { tags } = getFilter(model);
+  if (tags.length === 0) return null;
+  const text = texts.withValue('tags', tags.join(', '));
+  return (
+    <div className={css.tags}>
+      <ActiveFilters filters={[{ text, remove: () => model.onChangeTagsFilter([]) }]} />
+    </div>
+  );
+}
+
 /** Without this, the end of a period, or of the plays with a tag, could be taken for the end of the log. */
 function End({ model, onShowAll }: { model: PlaysModel; onShowAll: () => void }) {
   const { texts } = useApp();
   const { range, tags } = getFilter(model);
-  if (!range && tags === '') return null;
+  if (!range && tags.length === 0) return null;
   return (
     <div className={css.end}>
       {range && (
         <Typography variant="small">
           {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
-        </Typography>
-      )}
-      {tags && (
-        <Typography variant="small" align="center">
-          {texts.withValue('tags', tags)}
         </Typography>
       )}
       <Button onClick={onShowAll}>{texts.text('show_all_plays')}</Button>
@@ -100,15 +110,15 @@ function End({ model, onShowAll }: { model: PlaysModel; onShowAll: () => void })
 /** What narrows the list. A search goes through all plays. */
 const getFilter = ({ searchedText, playRange, selectedTags }: PlaysModel) => ({
   range: searchedText === '' && playRange.playRange !== 'ALL' ? playRange : null,
-  tags: searchedText === '' ? selectedTags.join(', ') : '',
+  tags: searchedText === '' ? selectedTags : [],
 });
 
-/** How many plays there are, and of which period. Tags may be long, and only the end of the list has room for them. */
+/** How many plays there are, and of which period. */
 function Count({ model }: { model: PlaysModel }) {
   const { texts } = useApp();
-  const { range, tags } = getFilter(model);
+  const { range } = getFilter(model);
   const count = texts.replaceText('count_plays', '0', getQuantityPlays(model.plays));
-  return range && !tags ? <Period texts={texts} range={range} count={count} /> : count;
+  return range ? <Period texts={texts} range={range} count={count} /> : count;
 }
 
 type PeriodProps = { texts: BoardGamesLocalizations; range: PlayRangeState; count: string };

@@ -1,18 +1,18 @@
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { searchGameTypes } from '#/store/search_game_types';
 import type { GamesModel } from '#/ui/games/viewmodels/game_container_view_model';
+import type { ActiveFilter } from '#/ui/widgets/lists/active_filters';
 
-export type ActiveFilter = Readonly<{
-  text: string;
-  /** Leaves games out; expansions are shown besides the others. */
-  narrows: boolean;
-  remove: () => void;
-}>;
+type GamesFilter = ActiveFilter &
+  Readonly<{
+    /** Leaves games out; expansions are shown besides the others. */
+    narrows: boolean;
+  }>;
 
 /** The filters in force, each with a function to remove it. */
-export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel): ActiveFilter[] {
+export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel): GamesFilter[] {
   const { numberOfPlayersFilter, timeFilter, ageFilter, searchTypes, selectedTags } = model;
-  const filters: (ActiveFilter | false)[] = [
+  const filters: (GamesFilter | false)[] = [
     numberOfPlayersFilter > 0 && {
       text: texts.withValue('players', numberOfPlayersFilter),
       narrows: true,

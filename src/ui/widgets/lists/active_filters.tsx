@@ -18,7 +18,7 @@ export function ActiveFilters({ filters }: { filters: readonly ActiveFilter[] })
           onClick={remove}
           className={css.filter}
         >
-          {text}
+          <span className={css.text}>{text}</span>
           <Icon name="close" size={16} />
         </ButtonBase>
       ))}
