@@ -112,7 +112,8 @@ export function CopiesSection({ game, model }: GameSectionProps) {
               key={copy.collid}
               leading={<CopyPicture copy={copy} game={game} isShown={isShown} />}
               title={copy.name}
-              onTap={isShown ? undefined : () => choose(copy)}
+              onTap={() => choose(copy)}
+              leadsOn={false}
               onDelete={isShown ? undefined : () => remove(copy)}
             >
               <Typography variant="small" component="div">

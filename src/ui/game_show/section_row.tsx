@@ -14,12 +14,21 @@ type Props = {
   onTap?: (() => unknown) | undefined;
   /** The row's page is being loaded. */
   isOpening?: boolean;
-  /** Its button takes the place of the arrow that says that a tap leads on. */
   onDelete?: (() => unknown) | undefined;
+  /** An arrow says that a tap opens something. A button to delete takes its place. */
+  leadsOn?: boolean;
 };
 
 /** One entry of a section that is a list. */
-export function SectionRow({ leading, title, children, onTap, isOpening, onDelete }: Props) {
+export function SectionRow({
+  leading,
+  title,
+  children,
+  onTap,
+  isOpening,
+  onDelete,
+  leadsOn = !onDelete,
+}: Props) {
   const texts = useTexts();
   const content = (
     <>
@@ -42,7 +51,7 @@ export function SectionRow({ leading, title, children, onTap, isOpening, onDelet
     <ListItem disablePadding secondaryAction={deleteButton}>
       <ListItemButton busy={isOpening ?? false} onClick={onTap} className={css.row}>
         {content}
-        {!isOpening && !onDelete && <Icon name="chevron_right" size={20} />}
+        {!isOpening && leadsOn && <Icon name="chevron_right" size={20} />}
       </ListItemButton>
     </ListItem>
   );
