@@ -1,12 +1,13 @@
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
+import { ResColors } from '#/res/res_colors';
 import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
 import css from '#/ui/widgets/competition/standing_item.module.css';
 import { Badge } from '#/ui/widgets/elements/badge';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
+import { PlayerAvatar, Trophy, WinnerAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = {
   player: PlayerState;
@@ -42,7 +43,19 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
         </ButtonBase>
       )}
       <ButtonBase onClick={onTap} className={css.result}>
-        {!onWinner && face}
+        {!onWinner && (
+          <Badge
+            round
+            mark={
+              position !== null &&
+              position <= 3 && (
+                <Trophy color={ResColors.getColorByPosition(position, '')} size={22} />
+              )
+            }
+          >
+            {face}
+          </Badge>
+        )}
         {position !== null && <PlacePill place={position} />}
         <Typography variant="headline5" component="span" noWrap className={css.name}>
           {name}

@@ -101,11 +101,15 @@ export function TextAvatar({
 }
 
 /** A trophy, golden for a winner. */
-export function WinnerAvatar({ winner, size }: { winner: boolean; size: number }) {
+export const WinnerAvatar = ({ winner, size }: { winner: boolean; size: number }) => (
+  <Trophy color={winner ? amber[500] : grey[400]} size={size} />
+);
+
+export function Trophy({ color, size }: { color: string; size: number }) {
   const { surface } = useTheme();
   return (
     <Circle size={size} color={surface} borderColor="var(--soft-text)" borderWidth={1}>
-      <Icon name={ResIcons.winner} size={size * 0.6} color={winner ? amber[500] : grey[400]} />
+      <Icon name={ResIcons.winner} size={size * 0.6} color={color} />
     </Circle>
   );
 }
