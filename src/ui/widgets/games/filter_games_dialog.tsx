@@ -46,7 +46,12 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
         <div className={css.filters}>
           <div role="status" className={css.found}>
             <Label quiet padding={8}>
-              {games ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
+              {games
+                ? texts.replaceSomeText('games_selected_of_max', {
+                    '%%games%%': found.length,
+                    '%%max%%': games.length,
+                  })
+                : texts.text('loading')}
             </Label>
             <Typography variant="small" align="center">
               {texts.text(description)}
