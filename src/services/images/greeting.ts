@@ -12,7 +12,8 @@ import { drawSignature } from '#/services/images/sheet';
 import { fitText } from '#/services/images/text';
 
 type GreetingToDraw = Readonly<{
-  covers: readonly Blob[];
+  /** null for one that could not be loaded. */
+  covers: readonly (Blob | null)[];
   title: string | null;
   caption: string;
 }>;
@@ -24,7 +25,8 @@ const GROUND = 1230;
 /** A tree of covers in a winter night. */
 export async function drawGreeting({ covers, title, caption }: GreetingToDraw): Promise<Blob> {
   const pictures = (await readPictures(covers, 300)).filter(picture => picture !== null);
-  if (pictures.length === 0) throw new Error('None of the covers could be loaded');
+  if (covers.length > 0 && pictures.length === 0)
+    throw new Error('None of the covers could be loaded');
   const canvas = createCanvas(WIDTH, HEIGHT);
   drawNight(canvas);
   const top = title ? 245 : 90;
@@ -61,17 +63,19 @@ function drawNight(canvas: Canvas): void {
 
 function drawTree(canvas: Canvas, covers: readonly ImageBitmap[], highest: number): void {
   const rows = treeRows(covers.length);
+  // There may be no covers at all.
+  const storeys = rows.length || 3;
   // Above the covers is the tip, below them the trunk, each about one cover high.
-  const height = rows.length + 1.8;
-  const cell = Math.min((GROUND - highest) / height, (WIDTH * 0.92) / (rows.length + 1.7));
+  const height = storeys + 1.8;
+  const cell = Math.min((GROUND - highest) / height, (WIDTH * 0.92) / (storeys + 1.7));
   const top = GROUND - height * cell;
   const middle = WIDTH / 2;
   const first = top + 1.1 * cell;
-  const bottom = first + rows.length * cell;
+  const bottom = first + storeys * cell;
   canvas.fillStyle = '#6b4226';
   canvas.fillRect(middle - cell * 0.2, bottom, cell * 0.4, GROUND - bottom + 10);
   canvas.fillStyle = '#1d6b3c';
-  for (let row = rows.length; row >= 0; row--) drawBranches(canvas, top + row * cell, row, cell);
+  for (let row = storeys; row >= 0; row--) drawBranches(canvas, top + row * cell, row, cell);
   drawStar(canvas, middle, top, Math.min(60, cell * 0.5));
 
   const waiting = covers.values();

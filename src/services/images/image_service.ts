@@ -129,9 +129,7 @@ export class ImageService {
     games: readonly SimpleBoardGame[],
     { title, caption }: Readonly<{ title: string | null; caption: string }>,
   ): Promise<File> {
-    const covers = (await this.#pictures.readCovers(games, games.length <= FEW)).filter(
-      cover => cover !== null,
-    );
+    const covers = await this.#pictures.readCovers(games, games.length <= FEW);
     const greeting = { covers, title, caption };
     return this.#store(await this.#painter.paint(painter => painter.drawGreeting(greeting)));
   }

@@ -16,7 +16,7 @@ const ShareImageChristmas = loadLater(() =>
 export function ChristmasSpace() {
   const { navigator, texts } = useApp();
   const { count, games } = useViewModel(ChristmasViewModel);
-  if (games.length === 0) return null;
+  if (count === 0) return null;
   return (
     <NotificationDashboard
       picture={ResSvg.christmas2}
