@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import type { GalleryItem } from '#/models/gallery_item';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { useColumns } from '#/ui/widgets/lists/use_columns';
 import css from '#/ui/widgets/pictures/picture_grid.module.css';
 
 type Props<Picture> = {
@@ -14,9 +15,10 @@ type Props<Picture> = {
 /** Pictures side by side. A tap fills the screen with one. */
 export function PictureGrid<Picture>({ pictures, toItem, children }: Props<Picture>) {
   const { navigator, texts } = useApp();
+  const columns = useColumns(4, 6, 8);
   const galleryItems = pictures.map(toItem);
   return (
-    <div className={css.grid}>
+    <div className={css.grid} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
       {pictures.map((picture, index) => {
         const item = galleryItems[index];
         return (
