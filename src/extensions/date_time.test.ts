@@ -131,12 +131,20 @@ test('dates read like speech', () => {
   expect(withTime(english, '2024-03-09 00:00:00', current)).toBe('Today');
   expect(withTime(english, '2024-03-09 00:00:01', current)).toBe('Today - 12:00 AM');
 
+  vi.useFakeTimers({ now: new Date(2024, 2, 9, 20) });
   const minimal = DateTime.getHumanMinimalDateStringLang;
   const withYear = { addYearWhenIsNecessary: true };
-  expect(minimal(english, date, withYear, current)).toBe('Mar 7');
-  expect(minimal(spanish, '2023-12-24', withYear, current)).toBe('24 dic 2023');
-  expect(minimal(english, DateTime.UNDATED, withYear, current)).toBe('No date');
-  expect(minimal(french, '2024-10-20', {}, current)).toBe('20 oct.');
+  expect(minimal(english, date, withYear)).toBe('Mar 7');
+  expect(minimal(spanish, '2023-12-24', withYear)).toBe('24 dic 2023');
+  expect(minimal(english, DateTime.UNDATED, withYear)).toBe('No date');
+  expect(minimal(french, '2024-10-20')).toBe('20 oct.');
+});
+
+test('French counts the first day of a month, and no other', () => {
+  const french = testTexts('fr');
+  const day = (date: string) => DateTime.getHumanDateStringLang(french, date);
+  expect([day('2024-01-01'), day('2024-01-11')]).toEqual(['1er janvier 2024', '11 janvier 2024']);
+  expect(DateTime.shortDayText(french, '2024-01-01')).toBe('1er janv.');
 });
 
 test('1 is Monday and 7 is Sunday in every language', () => {

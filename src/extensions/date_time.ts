@@ -199,8 +199,12 @@ function formatDay(date: string, lang: string, options: Intl.DateTimeFormatOptio
   const key = lang + JSON.stringify(options);
   const format = formats.get(key) ?? new Intl.DateTimeFormat(lang, { ...options, timeZone: 'UTC' });
   formats.set(key, format);
-  return format.format(Date.UTC(getYear(date), getMonth(date) - 1, getDay(date)));
+  return countFirst(lang, format.format(Date.UTC(getYear(date), getMonth(date) - 1, getDay(date))));
 }
+
+/** French counts the first day of a month, as in "1er janvier", and `Intl` does not. */
+const countFirst = (lang: string, day: string): string =>
+  lang === 'fr' ? day.replace(/^1\b/, '1er') : day;
 
 /** Making one takes far longer than using it. */
 const formats = new Map<string, Intl.DateTimeFormat>();
@@ -228,11 +232,15 @@ export const monthText = (texts: BoardGamesLocalizations, date: string): string 
 export const shortMonthText = ({ lang }: BoardGamesLocalizations, date: string): string =>
   formatDay(date, lang, { month: 'short' }).replace('.', '');
 
+/** The "31" of "31 Jul". */
+export const dayText = ({ lang }: BoardGamesLocalizations, date: string): string =>
+  countFirst(lang, String(getDay(date)));
+
 /** "Jul 31", or "31 Jul". */
 export function shortDayText(texts: BoardGamesLocalizations, date: string): string {
   // The first screen shows such days, and loading `Intl` would delay it.
   const key = `short_day_month_${getMonth(date)}` as TextKey;
-  const short = texts.replaceText(key, '0', getDay(date));
+  const short = texts.replaceText(key, '0', dayText(texts, date));
   const isEnglishOutsideAmerica = texts.lang.startsWith('en-');
   return isEnglishOutsideAmerica ? short.split(' ').reverse().join(' ') : short;
 }
@@ -289,12 +297,11 @@ export function getHumanMinimalDateStringLang(
   texts: BoardGamesLocalizations,
   date: string,
   { addYearWhenIsNecessary = false } = {},
-  current = now(),
 ): string {
   if (isSameDay(date, UNDATED)) return texts.text('no_date');
-  const relative = relativeDay(texts, date, current);
+  const relative = relativeDay(texts, date);
   if (relative !== null) return relative;
-  const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
+  const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(now());
   if (showsYear) return dayMonthAndYear(texts, date, 'short');
   return shortDayText(texts, date);
 }

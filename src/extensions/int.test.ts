@@ -32,6 +32,7 @@ test.each([
 test('how long a play took', () => {
   expect(toHourTime(testTexts('en'), 45)).toBe('45m');
   expect(toHourTime(testTexts('en'), 60)).toBe('1h 0m');
+  expect(toHourTime(testTexts('fr'), 510)).toBe('8\u00a0h 30\u00a0min');
   expect(toHourTime(testTexts('ru'), 125)).toBe('2\u00a0ч 5\u00a0мин');
   expect([320, 756].map(minutes => toTotalTime(testTexts('en'), minutes))).toEqual([
     '5h 20m',

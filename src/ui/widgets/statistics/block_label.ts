@@ -1,5 +1,6 @@
 import {
   daysBetween,
+  dayText,
   getDay,
   getMonth,
   getYear,
@@ -26,11 +27,10 @@ export function getBlockLabel(texts: BoardGamesLocalizations, [first, last]: Day
   }
   const days = daysBetween(first, last);
   const month = shortMonthText(texts, first);
-  // The bars beside a whole month reach into another one, and it is named as they are.
+  // A longer bar has both ends in its name, even if it is just one month: the bars beside it need them.
   if (days < 28 && getMonth(first) === getMonth(last)) {
-    const firstDay = getDay(first);
-    const lastDay = getDay(last);
-    const ofMonth = firstDay === lastDay ? String(lastDay) : `${firstDay}–${lastDay}`;
+    const firstDay = dayText(texts, first);
+    const ofMonth = isSameDay(first, last) ? firstDay : `${firstDay}–${getDay(last)}`;
     return { name: `${ofMonth} ${month}`, lines: [ofMonth, month] };
   }
   const isLong = days > 100;
@@ -38,6 +38,6 @@ export function getBlockLabel(texts: BoardGamesLocalizations, [first, last]: Day
     isLong ? `${shortMonthText(texts, date)} ${getYear(date)}` : shortDayText(texts, date);
   return {
     name: `${nameOf(first)} – ${nameOf(last)}`,
-    lines: isLong ? [month, `${getYear(first)} –`] : [String(getDay(first)), `${month} –`],
+    lines: isLong ? [month, `${getYear(first)} –`] : [dayText(texts, first), `${month} –`],
   };
 }
