@@ -15,7 +15,7 @@ test('players change their team with one tap, also while the keyboard is open', 
   await sheet.getByRole('radio', { name: 'Team 2' }).tap();
   await expectAccessible(page);
 
-  // So much is left above the keyboard.
+  // A phone's keyboard leaves about this height.
   await page.setViewportSize({ width: 360, height: 400 });
   await sheet.getByRole('searchbox').fill('a');
   for (const name of [/^Ana/, /^Carla/]) {

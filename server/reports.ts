@@ -31,7 +31,7 @@ const event = v.object({
  */
 export function reports(openLog: () => Log): Hono<Env> {
   const routes = new Hono<Env>();
-  // Not with `use`: they would also hold for what else stands beside these two.
+  // With `use`, these guards would also apply to other routes below the same path.
   const guards = [
     ownPagesOnly,
     limitCalls(limits, c => c.text('Too many reports', 429)),

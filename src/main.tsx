@@ -28,7 +28,7 @@ const owner: TabOwner = {
     try {
       persistor?.flush();
     } finally {
-      // Even if there was no room for the settings: the other tab needs the database.
+      // The other tab needs the database, even if saving the settings has failed.
       persistor?.stop();
       await closeSharedDatabase();
     }

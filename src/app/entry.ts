@@ -20,8 +20,10 @@ export const EntryContext = createContext<EntryView>({
 /** The id of a page that is prepared out of sight. */
 export const notOnStack = 0;
 
-/** The id of that page or dialog. It is a context of its own, since most views need only the id and
- * would otherwise be drawn again when the page closes. */
+/**
+ * The id of the page or dialog in which a view stands. Most views need only that, and with `EntryContext` they
+ * would be drawn again when the page closes.
+ */
 export const EntryIdContext = createContext(notOnStack);
 
 /** False while something covers the page or dialog, and while it closes. */

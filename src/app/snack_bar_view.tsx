@@ -34,7 +34,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
   useEffect(() => {
     if (isLeft) end();
   }, [isLeft]);
-  /** It had the focus before the button. */
+  /** What had the focus before the button of the message took it. */
   const before = useRef<EventTarget | null>(null);
   const run = () => {
     if (before.current instanceof HTMLElement) before.current.focus({ preventScroll: true });

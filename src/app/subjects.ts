@@ -69,7 +69,7 @@ export const subjects = {
 
   '/challenge': subject('currentChallenge', LoadCurrentChallengeAction),
 
-  /** Both have a form that was prepared before. */
+  /** The caller fills in the form before one of these pages opens. */
   '/new-challenge': subject('newChallenge', ReplaceNewChallengeAction),
   '/new-challenge-template': subject('newChallenge', ReplaceNewChallengeAction),
 

@@ -43,7 +43,7 @@ export type ChallengesNewState = Readonly<{
   playersBGGSelected: readonly string[];
   numberOfPlayersSelected: readonly number[];
   locationsSelected: readonly LocationState[];
-  /** They stay until the user chooses anew, or wants no limit. */
+  /** Filters whose game, player or place was deleted. They hold until the user chooses others or none. */
   gone: GoneFilters;
   /** How many others can take part in a public challenge, 0 for any number. */
   limitUserPublic: number;

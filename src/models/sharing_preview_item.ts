@@ -2,12 +2,14 @@ import type { GameState } from '#/models/game_state';
 
 /** A photo that another application shared, and the game that it shows. */
 export type SharingPreviewItem = Readonly<{
+  /** Tells photos apart: several may have one name. */
+  id: number;
   file: File;
-  /** An address for an `<img>`. It is valid as long as the application stays open. */
-  path: string;
   game: GameState | null;
 }>;
 
+let lastId = 0;
+
 export const SharingPreviewItem = {
-  of: (file: File): SharingPreviewItem => ({ file, path: URL.createObjectURL(file), game: null }),
+  of: (file: File): SharingPreviewItem => ({ id: ++lastId, file, game: null }),
 };

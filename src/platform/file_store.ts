@@ -108,7 +108,7 @@ export const browserFileStore = (): FileStore => new FolderFileStore(browserFold
 
 export const memoryFileStore = (): FileStore => new FolderFileStore(memoryFolder());
 
-/** Not yet in the types. */
+/** TypeScript does not know `move` yet. */
 type MovableFile = FileSystemFileHandle & { move(name: string): Promise<void> };
 
 /** The names of files that are being written. The second ending is that of the browser itself. */

@@ -13,7 +13,7 @@ export type BoardGamesState = Readonly<
     order: GameFieldsType;
     orderAsc: boolean;
     showExpansion: boolean;
-    /** These three are off at 0. */
+    /** 0 switches one of these three filters off. */
     numberOfPlayersFilter: number;
     timeFilter: number;
     ageFilter: number;

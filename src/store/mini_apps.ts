@@ -81,7 +81,7 @@ export const LoadPlayersLifePointMiniAppAction = slice.set(
   'LoadPlayersLifePointMiniAppAction',
   'lifePointMiniApp',
 );
-/** These two add to what the player has. */
+/** This action and the next one add `amount` to the player's points. */
 export const LoadHeroLifePointMiniAppAction = slice.on(
   'LoadHeroLifePointMiniAppAction',
   (state, { position, amount }: PointsOfPlayer) =>

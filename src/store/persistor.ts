@@ -131,8 +131,8 @@ export class Persistor {
     try {
       this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
     } catch (error) {
-      // There is no room left. The next start can do without it, and the old one must not take what
-      // the settings need.
+      // The device is full. The next start can do without a saved home page, and the settings need the room
+      // that the old one takes.
       LogsModule.logErrorToDataBase(error);
       this.#device.keyValueStore.remove(homeKey).catch(LogsModule.logErrorToDataBase);
     }

@@ -95,7 +95,8 @@ export function pullEntry(
   const { changed } = data;
   const known = versionsFor(item, data);
   const isNew = game.bggCollId !== item.collid;
-  // What BGG says of an unknown entry holds. Where it says nothing, only the statuses of a linked one are news.
+  // Stands in for texts that no earlier version has. The statuses on BGG win, unless it has none for an entry
+  // that is new to this log: then BGG gets those of the game.
   const unknown =
     isNew && !isSaid(remote, 'status') ? EntryTexts.blank : { ...local, comment: '', rating: '0' };
   const latest = { ...local, ...EntryTexts.pick(known.at(-1) ?? {}, changed) };

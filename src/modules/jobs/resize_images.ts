@@ -9,9 +9,9 @@ export async function resizeAllImages(services: Services): Promise<JobResult> {
   const { qualityImage, resizeImage } = store.getState().preferences;
   const title = texts.text('resizing_images');
   const titles = { title, completed: 'process_completed', failed: 'process_error' } as const;
-  let roomWon = 0;
-  const result = await runJob(services, titles, async _services => {
+  return runJob(services, titles, async () => {
     const photos = await files.getImages();
+    let roomWon = 0;
     for (const [index, photo] of photos.entries()) {
       progress.changeMessages(title, {
         itemsDownloaded: index + 1,
@@ -28,10 +28,6 @@ export async function resizeAllImages(services: Services): Promise<JobResult> {
       await platform.fileStore.write(photo.name, resized);
       roomWon += photo.size - resized.size;
     }
+    return texts.replaceText('room_won', '%SIZE%', formatBytes(texts, roomWon));
   });
-  if (result === 'completed') {
-    const subtitle = texts.replaceText('room_won', '%SIZE%', formatBytes(texts, roomWon));
-    progress.changeMessages(texts.text(titles.completed), { subtitle });
-  }
-  return result;
 }

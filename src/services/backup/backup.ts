@@ -34,7 +34,7 @@ export const backupLists = {
   finalScoring: FinalScoringRepository,
   images: ImageRepository,
   mettings: MettingsRepository,
-  /** Only the favourites. */
+  /** Favourite people and publishers. */
   objects: ObjectRepository,
   challenges: ChallengeRepository,
   leagues: LeagueRepository,

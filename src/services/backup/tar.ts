@@ -49,7 +49,7 @@ export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
     if (['', '0'].includes(type)) {
       const data = archive.slice(start, end);
       const check = async () => {
-        // Only headers have sums, so an empty end is all that shows.
+        // Only headers have checksums. That a file was cut off shows only by the zeros at its end.
         if (size === 0 || isTarHeader(await readBlock(archive, next))) return;
         if (isEmpty(await readBlock(data, Math.max(0, size - BLOCK)))) throw new Error(CUT_OFF);
       };

@@ -22,7 +22,7 @@ export async function writeZip(files: readonly File[]): Promise<Blob> {
 /** The files of an archive, without its folders. Each is unpacked when it is read. */
 export async function readZip(archive: Blob): Promise<ArchiveEntry[]> {
   const { BlobReader, BlobWriter, ZipReader } = await loadZip();
-  // One odd name would else refuse the whole archive; the reader of the backup drops it alone.
+  // By default, the library refuses the whole archive for one odd name. The reader of the backup skips that file.
   const options = { filenameValidation: 'tolerant' } as const;
   const files: ArchiveEntry[] = [];
   for await (const entry of new ZipReader(new BlobReader(archive), options).getEntriesGenerator()) {

@@ -35,7 +35,7 @@ export type Change = Readonly<{
 type Known = Readonly<{ statement: Prepared; writes: ReadonlySet<string> }>;
 
 export function loadSqlite(): ReturnType<typeof init> {
-  // It would print every error that it also raises, and that other kinds of storage are missing.
+  // SQLite prints every error that it also throws, and warns of kinds of storage that are not used here.
   Object.assign(globalThis, { sqlite3ApiConfig: { warn: () => {} } });
   return init();
 }

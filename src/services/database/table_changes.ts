@@ -31,7 +31,7 @@ class TableChanges {
     this.#held.clear();
   }
 
-  /** It stays the same while what was read from these tables is still true. */
+  /** Changes as soon as what was read from these tables may be out of date. */
   stateOf(tables: readonly TableName[]): string {
     const last = Math.max(0, ...tables.map(table => this.#last.get(table) ?? 0));
     // Periods are counted from today, so they change with the date.

@@ -72,7 +72,7 @@ type FiltersProps = {
   onToggled: (group: ChallengesOfStatus) => void;
 };
 
-/** They count all challenges, also those that they hide. */
+/** The numbers on the buttons include the challenges that a filter hides. */
 function Filters({ groups, onToggled }: FiltersProps) {
   const texts = useTexts();
   return (

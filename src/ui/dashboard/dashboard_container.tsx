@@ -21,7 +21,8 @@ export function DashboardContainer() {
   const hasLargeLetters = useMediaQuery(ResDimensions.largeLetters);
   if (loading) return <Loading text={texts.text('loading')} />;
   if (isEmpty) return <Welcome isSignedIn={logged} />;
-  // Below the page, large letters would hide a quarter of it. After three spaces, they move nothing that is in sight.
+  // The prompts stand below the page and stay in sight. Large ones would take a quarter of the screen, so they
+  // scroll with the page, far enough down that nothing in sight moves when they appear.
   const prompts = wasDrawn && (
     <ErrorBoundary>
       <Prompts hasProfile={order.includes('PLAYER_PROFILE')} />

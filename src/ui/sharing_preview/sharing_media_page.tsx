@@ -10,14 +10,16 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { useFileAddress } from '#/ui/widgets/pictures/use_file_address';
 import { GameAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = { item: SharingPreviewItem; index: number; model: SharingPreviewModel };
 
 /** One photo as it would be shared: below a band that names its game. */
-export function SharingMediaPage({ item: { path, file, game }, index, model }: Props) {
+export function SharingMediaPage({ item: { file, game }, index, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
+  const address = useFileAddress(file);
   const [isUnreadable, setUnreadable] = useState(false);
   const chooseGame = async () => {
     const chosen = await navigator.push(GamesDialog, {
@@ -50,7 +52,7 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
             {texts.replaceText('photos_unreadable', '%%PHOTOS%%', file.name)}
           </Typography>
         ) : (
-          <img src={path} alt={file.name} onError={() => setUnreadable(true)} />
+          address && <img src={address} alt={file.name} onError={() => setUnreadable(true)} />
         )}
       </div>
       <div className={css.actions}>

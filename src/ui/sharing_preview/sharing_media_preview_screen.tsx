@@ -113,7 +113,7 @@ export function SharingMediaPreviewScreen() {
       ) : (
         <div inert={isWorking} className={css.photos}>
           {items.map((item, index) => (
-            <SharingMediaPage key={item.path} item={item} index={index} model={model} />
+            <SharingMediaPage key={item.id} item={item} index={index} model={model} />
           ))}
           <div className={css.actions}>
             <Button

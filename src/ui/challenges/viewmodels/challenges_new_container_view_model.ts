@@ -34,7 +34,7 @@ export function getUsualName(texts: BoardGamesLocalizations, form: ChallengesNew
   if (!template || (template === 'BY_MECHANIC' && !mechanic)) {
     return ChallengesNewState.subTitle(texts, form);
   }
-  // There may be one with each friend, with each game and for each mechanic.
+  // The names tell challenges of one kind apart: there may be one with each friend.
   const chosen = [...playersSelected, ...(template === 'SEVEN_PLAYS' ? gamesSelected : [])];
   return [templates.name(texts, template), ...chosen.map(({ name }) => name), mechanic]
     .filter(Boolean)

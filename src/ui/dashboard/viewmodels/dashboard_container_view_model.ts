@@ -24,7 +24,7 @@ const readLog = reading(['BoardGame', 'Plays', 'Player'], async (app: App) => {
 });
 
 const readHome = reading(readLog.tables, (app: App) => {
-  // Neither a slow connection nor the code for it holds anything else up.
+  // The home page waits neither for this code nor for BGG's answer.
   if (getBGGUser(app)) {
     import('#/modules/bgg_account')
       .then(({ loadBGGUserId }) => loadBGGUserId(app))

@@ -35,7 +35,7 @@ export const PlaysViewModel = {
 
   operations(app: App) {
     return {
-      /** Also those of the next hours: the others may be early. */
+      /** Includes game nights of the next 24 hours, as people may begin early. */
       getPendingMettings: () => pendingMettings(app.store.getState(), addDays(now(), 1)),
 
       ...mettingOperations(app),

@@ -26,7 +26,7 @@ function shownMainAd({ ads, preferences }: AppState): MainAdState | null {
 }
 
 export const AdViewModel = {
-  /** Both null where there is nothing to offer. */
+  /** Both values are null where there is nothing to offer. */
   select(state: AppState) {
     const { ads } = state;
     const isWanted = ads.showAds && AdsState.isStoreSupported(ads);

@@ -43,7 +43,7 @@ async function throwConfetti(canvas: HTMLCanvasElement, color: string, signal: A
         // In pixels of each frame: a third of the way down, and up to half the width to a side.
         gravity: (1.2 * canvas.height) / frames / 3,
         drift: ((Math.random() - 0.5) * canvas.width) / frames,
-        // It pales on its way and is below the edge before it has gone.
+        // A piece fades over this time, and falls out of the picture before it is invisible.
         ticks: 2 * frames,
         scalar: sharpness * (figure ? 3 : 0.5 + 1.5 * Math.random()),
         flat: figure?.upright ?? false,

@@ -35,7 +35,7 @@ export function Modal({
   const leave = useEffectEvent(close);
   useEffect(() => {
     if (!isOnTop) return;
-    // Not only in the dialog: what had the focus there may be gone.
+    // On the window, as the focus is nowhere if the focused control has left the dialog.
     const pressed = ({ key, isComposing, repeat }: KeyboardEvent) => {
       if (key === 'Escape' && !isComposing && !repeat) leave();
     };

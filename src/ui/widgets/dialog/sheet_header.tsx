@@ -11,7 +11,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 type Props = {
   id?: string;
   title: string;
-  /** It ends at the upper edge of the screen. */
+  /** The bar touches the upper edge of the screen, where the phone shows its own. */
   atTop?: boolean;
   /** The theme's main colour unless given. */
   color?: string | undefined;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { centerCrop, makeAspectCrop, type PercentCrop, ReactCrop } from 'react-image-crop';
 import type { Close } from '#/app/dialog';
 import { Modal } from '#/ui/widgets/dialog/modal';
@@ -8,6 +8,7 @@ import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { CropArea } from '#/services/images/photo';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { useFileAddress } from '#/ui/widgets/pictures/use_file_address';
 
 type Props = {
   close: Close<CropArea>;
@@ -20,13 +21,8 @@ type Props = {
 export function CropDialog({ close, picture, isFree = false }: Props) {
   const app = useApp();
   const { texts } = app;
-  const [address, setAddress] = useState<string>();
+  const address = useFileAddress(picture);
   const [crop, setCrop] = useState<PercentCrop>();
-  useEffect(() => {
-    const url = URL.createObjectURL(picture);
-    setAddress(url);
-    return () => URL.revokeObjectURL(url);
-  }, [picture]);
   return (
     <Modal place="everywhere" label={texts.text('load_photo')}>
       <div className={css.photo}>

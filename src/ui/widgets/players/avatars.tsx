@@ -18,7 +18,7 @@ import css from '#/ui/widgets/players/avatars.module.css';
 /** Avatars are decoration: who or what they stand for is said in words beside them. */
 type Props = {
   size: number;
-  /** That of the ring around it, which only an avatar with this colour has. */
+  /** The colour of the ring around the avatar; without it, there is no ring. */
   borderColor?: string;
   borderWidth?: number;
 };

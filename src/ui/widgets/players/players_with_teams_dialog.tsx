@@ -40,7 +40,7 @@ import {
 type Props = {
   close: Close<Lineup>;
   lineup: Lineup;
-  /** Then they all play on one side. */
+  /** In a cooperative game, all players are in one team. */
   cooperative: boolean;
   /** Whether the user takes what the choice brings along; otherwise the dialog stays open. */
   accept?: (chosen: Lineup) => Promise<boolean>;
@@ -186,7 +186,7 @@ function useSeating(lineup: Lineup, cooperative: boolean) {
     useTeams,
     team,
     setTeam,
-    /** Only when it is not as it was. */
+    /** Undefined if nothing has changed. */
     chosen: isSame ? undefined : chosen,
     add,
     remove,
