@@ -24,6 +24,7 @@ import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/mont
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { isShortcut } from '#/ui/widgets/frames/arrow_keys';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -78,7 +79,7 @@ export function BoardGameCalendar({
 
   const moveWithKeys = (event: KeyboardEvent<HTMLElement>) => {
     const days = keys[event.key];
-    if (days === undefined) return;
+    if (days === undefined || isShortcut(event)) return;
     event.preventDefault();
     const calendar = event.currentTarget;
     flushSync(() => choose(addDays(day, days)));

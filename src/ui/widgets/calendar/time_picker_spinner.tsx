@@ -11,6 +11,7 @@ import { useTexts } from '#/app/app';
 import { getStringDB } from '#/extensions/date_time';
 import { indexOfTyped, type TimeColumn, timeColumns } from '#/ui/widgets/calendar/time_columns';
 import css from '#/ui/widgets/calendar/time_picker_spinner.module.css';
+import { isShortcut } from '#/ui/widgets/frames/arrow_keys';
 
 /**
  * Columns of hours and minutes to roll to a time of day. It tells every change at once, so that
@@ -85,7 +86,7 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
   const typed = useRef({ text: '', at: 0 });
   const pressed = (event: KeyboardEvent) => {
     const { key, timeStamp } = event;
-    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    if (isShortcut(event)) return;
     const now = row() % count;
     const several = Math.ceil(count / 4);
     const target = {

@@ -1,5 +1,9 @@
 import type { KeyboardEvent } from 'react';
 
+/** These keys belong to the browser: Alt and the left arrow, for example, go back. */
+export const isShortcut = ({ altKey, ctrlKey, metaKey }: KeyboardEvent): boolean =>
+  altKey || ctrlKey || metaKey;
+
 /** The arrow keys lead from one control to the next and round at the ends; the tab key leads on to the page. */
 export function moveFocus(
   event: KeyboardEvent<HTMLElement>,
@@ -13,7 +17,7 @@ export function moveFocus(
     Home: 0,
     End: controls.length - 1,
   }[event.key];
-  if (next === undefined) return;
+  if (next === undefined || isShortcut(event)) return;
   event.preventDefault();
   controls[next]?.focus();
 }

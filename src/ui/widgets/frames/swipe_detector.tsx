@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useRef } from 'react';
+import { isShortcut } from '#/ui/widgets/frames/arrow_keys';
 import css from '#/ui/widgets/frames/swipe_detector.module.css';
 import { type Move, swipeDirection } from '#/ui/widgets/frames/swipe_direction';
 
@@ -27,7 +28,7 @@ export function SwipeDetector({
   };
   const pressed = (event: KeyboardEvent) => {
     const move = keys[event.key];
-    if (!move) return;
+    if (!move || isShortcut(event)) return;
     event.preventDefault();
     onSwipe(move);
   };

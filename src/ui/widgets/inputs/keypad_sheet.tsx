@@ -15,6 +15,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { isShortcut } from '#/ui/widgets/frames/arrow_keys';
 import css from '#/ui/widgets/inputs/keypad_sheet.module.css';
 import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/inputs/keypad_text';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -68,7 +69,7 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
 type Take = (result?: KeypadResult) => void;
 
 type KeypadProps = Props & {
-  /** There need not be a number. */
+  /** Whether the number can be deleted. */
   optional?: boolean;
   /** Tells screen readers which number is being entered, if there are several. */
   label?: string;
@@ -148,7 +149,7 @@ export function Keypad({
     // A key of the sheet that has the focus is pressed by it.
     if (event.key === 'Enter' && event.target !== event.currentTarget) return;
     const key = keyboardKeys[event.key] ?? keys.find(([key]) => key === event.key)?.[0];
-    if (!key || event.ctrlKey || event.metaKey || event.altKey) return;
+    if (!key || isShortcut(event)) return;
     event.preventDefault();
     press(key);
   };

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
@@ -47,6 +47,7 @@ export function Search({
   const text = useSyncExternalStore(controller.subscribe, () => controller.text);
   const search = useEffectEvent(onSearch);
   useEffect(() => () => controller.stop(), [controller]);
+  const answer = useRef<HTMLSpanElement>(null);
   const clear = () => {
     controller.clear();
     onSearch('');
@@ -64,8 +65,8 @@ export function Search({
         value={text}
         placeholder={hintText ?? texts.text('search')}
         onChange={({ target }) => controller.type(target.value, minLengthText, search)}
-        // The keyboard covers half of what was found.
-        onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+        // A phone's keyboard covers half of what was found, and closes when the focus leaves the field.
+        onKeyDown={({ key }) => key === 'Enter' && answer.current?.focus({ preventScroll: true })}
         start={<Icon name="search" />}
         end={
           text !== '' && (
@@ -78,7 +79,7 @@ export function Search({
         enterKeyHint="search"
         className={css.field}
       />
-      <span role="status" className="onlySaid">
+      <span ref={answer} role="status" tabIndex={-1} className="onlySaid">
         {text !== '' && found !== undefined && tellCount(texts, found)}
       </span>
       {actions.map(({ icon, label, marked = false, toggles = false, onPressed }) => (
