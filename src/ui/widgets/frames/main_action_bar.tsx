@@ -7,7 +7,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 export type MainAction = Readonly<{
   label: string;
   icon: IconName;
-  /** It can be done again, but nothing waits for it. */
+  /** The action has been done. It can be repeated, and no longer stands out. */
   isDone?: boolean;
   onPressed: () => void;
 }>;

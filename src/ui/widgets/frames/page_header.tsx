@@ -28,12 +28,9 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
   usePageTitle(title);
   const ground = groundOfText(color);
   const [buttonsWidth, setButtonsWidth] = useState(0);
-  const [watchButtons] = useState(() => (buttons: HTMLElement | null) => {
-    if (!buttons) return;
-    const observer = new ResizeObserver(() => setButtonsWidth(buttons.offsetWidth));
-    observer.observe(buttons);
-    return () => observer.disconnect();
-  });
+  const [watchButtons] = useState(() =>
+    watchSize(({ offsetWidth }) => setButtonsWidth(offsetWidth)),
+  );
   return (
     <>
       <div className={css.buttons} style={{ color: ground.color }}>
@@ -42,7 +39,12 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
           {actions}
         </div>
       </div>
-      <div aria-hidden className={css.bar} style={{ paddingRight: buttonsWidth + 12, ...ground }}>
+      <div
+        ref={watchBar}
+        aria-hidden
+        className={css.bar}
+        style={{ paddingRight: buttonsWidth + 12, ...ground }}
+      >
         <Typography variant="title" noWrap className={css.title}>
           {title}
         </Typography>
@@ -63,3 +65,15 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
     </>
   );
 }
+
+const watchSize = (tell: (element: HTMLElement) => void) => (element: HTMLElement | null) => {
+  if (!element) return;
+  const observer = new ResizeObserver(() => tell(element));
+  observer.observe(element);
+  return () => observer.disconnect();
+};
+
+/** A long title in large letters makes the bar higher, and what stays in sight below it has to know. */
+const watchBar = watchSize(bar =>
+  bar.parentElement?.style.setProperty('--bar-height', `${bar.offsetHeight}px`),
+);
