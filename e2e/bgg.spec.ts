@@ -1,6 +1,14 @@
 import { addressWithBgg } from '../playwright.config';
 import { expect, type Page, test } from './test';
-import { addPlayers, expectAccessible, logFirstPlay, signIn, tap, toSection } from './user';
+import {
+  addPlayers,
+  expectAccessible,
+  logFirstPlay,
+  signIn,
+  tap,
+  toListed,
+  toSection,
+} from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -80,6 +88,27 @@ test('a log that began without an account has each game once after the first imp
   await expect(page.getByText('Owned, Want to play')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Lent to Ben' })).toBeVisible();
   await expect(page.getByRole('button', { name: '5 plays' })).toBeVisible();
+});
+
+test('a game that was typed in is looked up on BGG later, and keeps its plays', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Herb garden', ['Ida']);
+  await page.goto('/');
+  await toListed(page, 'Credits');
+  await tap(page, 'Link to BGG');
+  await tap(page.getByRole('dialog', { name: 'Not linked to BGG: 1' }), 'Herb garden');
+  const sheet = page.getByRole('dialog', { name: 'Link to BGG' });
+  await sheet.getByRole('button', { name: /^The Whispering Herb Garden/ }).tap();
+  await expectAccessible(page);
+  await tap(page.getByRole('dialog').last(), 'OK');
+  await expect(page.getByText('1 game you added by name is now linked to BGG.')).toBeVisible();
+  // There is nothing left to link, but BGG can tell now who made the game.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Refresh your games' })).toBeVisible();
+  await toSection(page, 'Plays');
+  await expect(page.getByRole('button', { name: /^The Whispering Herb Garden/ })).toBeVisible();
 });
 
 test('a play that was logged on one phone comes to the other by way of BGG', async ({

@@ -116,7 +116,7 @@ function Comparison() {
       <Alert severity={severities[icon] ?? 'warning'}>
         {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
         {removesGames && ` ${texts.text('import_removes_games')}`}
-        {unknown.games > 0 && <div>{texts.text('link_games_below_msg')}</div>}
+        {icon === 'info' && `. ${texts.text('link_games_below_msg')}`}
       </Alert>
       <Entries text="changes_refused_by_bgg" entries={lists.refused} />
       <Entries text="changes_on_their_way" entries={lists.onTheirWay} />

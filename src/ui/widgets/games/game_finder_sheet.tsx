@@ -77,7 +77,7 @@ export function GameFinderSheet({
       {finder.bggError && games.length > 0 && (
         <LabelTransition onTap={() => search(searchController.text)}>
           <Icon name="cloud_off" size={20} />
-          {texts.text(finder.bggError)}
+          {texts.text('ask_bgg_again')}
         </LabelTransition>
       )}
       {hits.length > 0 && games.length > 0 && (

@@ -1,5 +1,4 @@
-import type { App } from '#/app/app';
-import { useApp } from '#/app/app';
+import { type App, useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
 import { nameToSearch } from '#/extensions/find_by_name';
@@ -8,6 +7,7 @@ import type { StoredGame } from '#/models/game_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { BggHits } from '#/ui/widgets/games/game_finder_sheet';
@@ -59,7 +59,13 @@ function LinkGameDialog({ close, game }: { close: Close<StoredGame>; game: Store
         {hits.length > 0 ? (
           <BggHits hits={hits} finder={{ ...finder, add }} />
         ) : (
-          <Message message={texts.text(message)} />
+          <Message message={texts.text(message)}>
+            {bggError && (
+              <Button variant="contained" onClick={() => search(searchController.text)}>
+                {texts.text('try_again')}
+              </Button>
+            )}
+          </Message>
         )}
       </ScrollBox>
     </SideSheet>

@@ -41,6 +41,7 @@ export function useGameFinder({ searchInBGG, name = '', selectedIds = [], onAdde
 
   async function search(asked: string): Promise<void> {
     if (!searchInBGG) return;
+    setAnswer(undefined);
     const error = await searchBGG(asked);
     if (searchController.text === asked) setAnswer({ text: asked, error });
   }
