@@ -137,27 +137,31 @@ export function prepareSchema(database: Database): Promise<void> {
     }
     // What is newer has no version, as other applications share the versions of the schema.
     await addMissing(inner);
-    await runTolerantly(inner, [
-      ...indexes,
-      // Earlier repairs left every weight class twice.
-      [
-        `DELETE FROM ComplexGame WHERE EXISTS
-           (SELECT 1 FROM ComplexGame AS first
-            WHERE first.name = ComplexGame.name AND first.id < ComplexGame.id)`,
-      ],
-      // Leagues were marked as ended by their last play. When they lose one, they are to be open again.
-      [
-        `WITH played AS MATERIALIZED
-           (SELECT leagueId, gameId, count(*) AS count FROM Plays
-            WHERE leagueId IS NOT NULL GROUP BY leagueId, gameId)
-         UPDATE League SET completed = 0 WHERE completed = 1 AND games <> '' AND NOT EXISTS
-           (SELECT 1 FROM json_each('[' || games || ']') AS game
-            WHERE numberOfPlaysByGame > ifnull((SELECT count FROM played
-              WHERE leagueId = League.id AND gameId = game.value), 0))`,
-      ],
-    ]);
+    await runTolerantly(inner, indexes);
+    await correctRows(inner);
   });
 }
+
+/** For rows as earlier versions left them, in a file or in a backup. */
+export const correctRows = (transaction: Database): Promise<void> =>
+  runTolerantly(transaction, [
+    // Earlier repairs left every weight class twice.
+    [
+      `DELETE FROM ComplexGame WHERE EXISTS
+         (SELECT 1 FROM ComplexGame AS first
+          WHERE first.name = ComplexGame.name AND first.id < ComplexGame.id)`,
+    ],
+    // Leagues were marked as ended by their last play. When they lose one, they are to be open again.
+    [
+      `WITH played AS MATERIALIZED
+         (SELECT leagueId, gameId, count(*) AS count FROM Plays
+          WHERE leagueId IS NOT NULL GROUP BY leagueId, gameId)
+       UPDATE League SET completed = 0 WHERE completed = 1 AND games <> '' AND NOT EXISTS
+         (SELECT 1 FROM json_each('[' || games || ']') AS game
+          WHERE numberOfPlaysByGame > ifnull((SELECT count FROM played
+            WHERE leagueId = League.id AND gameId = game.value), 0))`,
+    ],
+  ]);
 
 async function createSchema(database: Database): Promise<void> {
   LogsModule.logWarnToSync(`Creating databse version ${schemaVersion}`);

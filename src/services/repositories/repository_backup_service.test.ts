@@ -175,3 +175,28 @@ test('emptying the log leaves leagues and custom fields', async () => {
     customFields,
   });
 });
+
+test('a restored league that its plays have completed is not marked as ended by the user', async () => {
+  const league = {
+    players: '1',
+    games: '1',
+    numberOfPlaysByGame: 1,
+    completed: 1,
+    createdDate: '2024',
+  };
+  await repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Azul' }],
+      plays: [{ playDate: '2024-03-07', gameId: 1, leagueId: 1 }],
+      leagues: [
+        { ...league, name: 'Played' },
+        { ...league, name: 'Ended' },
+      ],
+    }),
+  );
+  const { leagues } = await repository.backupService.getBackup();
+  expect(leagues.map(({ name, completed }) => [name, completed])).toEqual([
+    ['Ended', 1],
+    ['Played', 0],
+  ]);
+});

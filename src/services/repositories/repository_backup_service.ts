@@ -14,6 +14,7 @@ import {
   type BackupRecord,
   backupLists,
 } from '#/services/backup/backup';
+import { correctRows } from '#/services/database/database_migrations';
 import { insertStatement, Table } from '#/services/database/database_table';
 import { deleteStrays, forgetAllPictures, replaceReferences } from '#/services/database/references';
 import { DatabaseService } from '#/services/repositories/database_service';
@@ -102,6 +103,7 @@ export class RepositoryBackupService extends DatabaseService {
         }
       }
       for (const [table, newIds] of renumbered) await replaceReferences(inner, table, newIds);
+      await correctRows(inner);
       // BGG may still have to hear of a play that is gone: the next play with its id would be taken for it.
       // And a table that has never had a row has no line there that could be updated.
       await inner.run("DELETE FROM sqlite_sequence WHERE name = 'Plays'");
