@@ -68,6 +68,18 @@ export function readPlayDate(text: string): string {
   return text === getDateStringDB(date) ? text : date;
 }
 
+/**
+ * The day that a text of `getDateStringLang` means in any language. "05/12/2024" is in May or in December, so it
+ * gives null, as does a text that is no day.
+ */
+export function readDayOfAnyLanguage(text: string): string | null {
+  const [, first, sign, second, year] = /^(\d\d)([./-])(\d\d)\2(\d{4})$/.exec(text) ?? [];
+  const american = sign === '/' ? [`${year}-${first}-${second}`] : [];
+  const days = [`${year}-${second}-${first}`, ...american].filter(day => readOddDate(day));
+  const [day = null, ...others] = new Set(days);
+  return others.length === 0 ? day : null;
+}
+
 // Calculation.
 
 export const addDays = (date: string, days: number): string =>

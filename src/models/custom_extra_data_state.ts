@@ -1,3 +1,4 @@
+import { getDateStringLang, readDayOfAnyLanguage, readOddDate } from '#/extensions/date_time';
 import { formatNumber } from '#/extensions/double';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { CustomFieldTypes } from '#/models/enumerations';
@@ -20,23 +21,34 @@ export type CustomExtraDataState = Readonly<{
 }>;
 
 export const CustomExtraDataState = {
-  fromRepository: (row: CustomExtraDataRepository): CustomExtraDataState => ({
-    ...row,
-    fieldType: CustomFieldTypes[row.fieldType] ?? 'STRING',
-    infoInListForPlayers: row.infoInListForPlayers === 1,
-  }),
+  fromRepository: (row: CustomExtraDataRepository): CustomExtraDataState => {
+    const fieldType = CustomFieldTypes[row.fieldType] ?? 'STRING';
+    // Earlier versions stored a day as it was shown.
+    const day = fieldType === 'DATE' && row.value ? readDayOfAnyLanguage(row.value) : null;
+    return {
+      ...row,
+      fieldType,
+      value: day ?? row.value,
+      infoInListForPlayers: row.infoInListForPlayers === 1,
+    };
+  },
 
   getText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
     const { fieldType, value, format, defaultData } = data;
     if (fieldType === 'BOOLEAN') return texts.text(value === 'true' ? 'yes' : 'no');
     if (!value) return defaultData || texts.text('no_info');
-    const written = fieldType === 'DOUBLE' ? writeDecimal(texts, value) : value;
+    const written = write[fieldType]?.(texts, value) ?? value;
     return format ? format.replaceAll('$value', () => written) : written;
   },
 };
 
-/** Numbers are stored with a point, and shown with all their decimals as the language writes them. */
-const writeDecimal = (texts: BoardGamesLocalizations, value: string): string =>
-  Number.isFinite(Number(value))
-    ? formatNumber(texts, Number(value), { maximumFractionDigits: 20, useGrouping: false })
-    : value;
+/** What every language writes in its own way. Any other text in such a field is shown as it is. */
+const write: Partial<
+  Record<CustomFieldTypes, (texts: BoardGamesLocalizations, value: string) => string | null>
+> = {
+  DOUBLE: (texts, value) =>
+    Number.isFinite(Number(value))
+      ? formatNumber(texts, Number(value), { maximumFractionDigits: 20, useGrouping: false })
+      : null,
+  DATE: ({ lang }, value) => (readOddDate(value) ? getDateStringLang(value, lang) : null),
+};

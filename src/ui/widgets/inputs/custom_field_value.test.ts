@@ -30,7 +30,7 @@ test.each([
   ['INTEGER', '3', 0, '0'],
   ['DOUBLE', null, 7.5, '7.5'],
   ['STRING', 'old', 'new', 'new'],
-  ['DATE', null, '2024-03-07', '07/03/2024'],
+  ['DATE', null, '2024-03-07', '2024-03-07'],
   ['LIST_VALUES', 'red', 1, 'dark blue'],
   ['BOOLEAN', 'true', null, 'false'],
   ['BOOLEAN', null, null, 'true'],
@@ -38,12 +38,12 @@ test.each([
   ['INTEGER', '3', NaN, ''],
   ['DOUBLE', '7.5', NaN, ''],
   ['STRING', 'old', '', ''],
-  ['DATE', '07/03/2024', '', ''],
+  ['DATE', '2024-03-07', '', ''],
   ['LIST_VALUES', 'red', 2, ''],
   // Going back from the dialog.
   ['INTEGER', '3', null, null],
   ['LIST_VALUES', 'red', null, null],
-  ['DATE', '07/03/2024', null, null],
+  ['DATE', '2024-03-07', null, null],
 ] as const)('%s: from %j, the dialog gives %j', async (type, value, given, stored) => {
   const navigator = { push: async () => given } as unknown as App['navigator'];
   const data = field(type, value, { defaultData: 'red, dark blue' });

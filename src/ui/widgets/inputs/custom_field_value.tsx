@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { getDateStringLang } from '#/extensions/date_time';
+import { readOddDate } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { readChoices } from '#/models/custom_field_state';
@@ -57,8 +57,12 @@ export async function askForValue(
         }),
       );
     case 'DATE': {
-      const day = await navigator.push(DayDialog, { title: name, ...emptied });
-      return day && getDateStringLang(day, texts.lang);
+      const initialDay = readOddDate(old);
+      return navigator.push(DayDialog, {
+        title: name,
+        ...(initialDay && { initialDay }),
+        ...emptied,
+      });
     }
     case 'LIST_VALUES': {
       const choices = readChoices(defaultData);
