@@ -8,13 +8,16 @@ const texts = {
   StorageFullError: 'storage_full',
   StorageDeniedError: 'storage_denied',
   StorageBusyError: 'storage_busy',
+  StorageDamagedError: 'storage_damaged',
   // Files do not go through SQLite: this is the browser's own name for a full device.
   QuotaExceededError: 'storage_full',
   UnreadablePictureError: 'picture_unreadable',
 } as const satisfies Record<string, TextKey>;
 
 const SQLITE_IOERR = 10;
+const SQLITE_CORRUPT = 11;
 const SQLITE_FULL = 13;
+const SQLITE_NOTADB = 26;
 
 type StorageErrorName = keyof typeof texts;
 
@@ -24,13 +27,17 @@ export function storageError(name: StorageErrorName, cause: unknown): Error {
   return error;
 }
 
-/** Names the error of a write for which there was no room; others stay as they are. */
-export function nameFullStorage(error: unknown): unknown {
+/** Names the errors of a full device and of a damaged database; others stay as they are. */
+export function nameStorageError(error: unknown): unknown {
   const { name, resultCode = 0 } = error as { name?: string; resultCode?: number };
+  const isAmong = (...codes: readonly number[]) => codes.includes(resultCode & 0xff);
   // The browser's refusal reaches SQLite as a failure of the disk.
-  const isFull =
-    name === 'QuotaExceededError' || [SQLITE_IOERR, SQLITE_FULL].includes(resultCode & 0xff);
-  return isFull ? storageError('StorageFullError', error) : error;
+  if (name === 'QuotaExceededError' || isAmong(SQLITE_IOERR, SQLITE_FULL)) {
+    return storageError('StorageFullError', error);
+  }
+  return isAmong(SQLITE_CORRUPT, SQLITE_NOTADB)
+    ? storageError('StorageDamagedError', error)
+    : error;
 }
 
 /** The text for the user; null for an error of another kind. */

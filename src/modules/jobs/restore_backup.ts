@@ -6,6 +6,7 @@ import { restorePictures } from '#/modules/jobs/restore_pictures';
 import type { Services } from '#/modules/services';
 import type { Backup, BackupList } from '#/services/backup/backup';
 import { type BackupContent, readBackup } from '#/services/backup/backup_files';
+import { inNewDatabase } from '#/services/database/shared_database';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
@@ -27,13 +28,10 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     failed: 'notif_download_collection_error_title',
   } as const;
   return runJob(services, titles, async () => {
-    const { pendingService } = services.repository;
     services.progress.changeMustWait(true);
-    await pendingService.addPending('restoreLog');
-    const content = await replaceLog(services, file).finally(async () => {
-      services.progress.changeMustWait(false);
-      await pendingService.deletePending('restoreLog');
-    });
+    const content = await replaceLog(services, file).finally(() =>
+      services.progress.changeMustWait(false),
+    );
     // Until the home page has been read anew, it would mix the old log with this one.
     services.store.dispatch(LoadingDashboardAction(true));
     await restorePictures(services, content);
@@ -41,6 +39,21 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
 }
 
 async function replaceLog(services: Services, file: Blob): Promise<BackupContent> {
+  const { maintenanceService, pendingService } = services.repository;
+  if (await maintenanceService.isDamaged()) {
+    return inNewDatabase(() => readAndReplace(services, file));
+  }
+  await pendingService.addPending('restoreLog');
+  try {
+    return await readAndReplace(services, file);
+  } catch (error) {
+    // A full device may refuse this, too.
+    await pendingService.deletePending('restoreLog').catch(() => {});
+    throw error;
+  }
+}
+
+async function readAndReplace(services: Services, file: Blob): Promise<BackupContent> {
   const content = await readBackup(file).catch(error => {
     throw new JobError('backup_unreadable', error);
   });

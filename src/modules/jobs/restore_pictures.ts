@@ -32,7 +32,10 @@ export async function restorePictures(
       .catch(LogsModule.logErrorToDataBase);
   }
   for (const name of stored.keys()) missing.delete(name);
-  await repository.pendingService.deletePending('restorePictures');
+  // On a full device, what is missing still has to be told.
+  await repository.pendingService
+    .deletePending('restorePictures')
+    .catch(LogsModule.logErrorToDataBase);
   if (missing.size === 0) return;
   throw new JobError('backup_without_pictures', [...missing], {
     '%%PICTURES%%': describe(services, rows, missing),

@@ -1,10 +1,10 @@
 import { expose, proxy } from 'comlink';
 import { DatabaseEngine, loadSqlite } from '#/services/database/database_engine';
-import { nameFullStorage, storageError } from '#/services/storage_error';
+import { nameStorageError, storageError } from '#/services/storage_error';
 
 const FOLDER = 'database';
 const FILE = '/boardgames.db';
-/** The database, its log of changes, and room for what SQLite writes beside them. */
+/** The database and its log of changes, twice while a new one is made, and room for what SQLite writes beside them. */
 const POOL_SIZE = 6;
 /** A page that was just left or reloaded still holds its files for a moment. */
 const PATIENCE = 5000;
@@ -34,19 +34,36 @@ const loading = loadSqlite();
 // The callers that open the database get the error.
 loading.catch(() => {});
 
-async function open(): Promise<DatabaseEngine> {
+/**
+ * Opens the user's database, or a new one that takes its place once the engine is told to delete the others.
+ * Until then, the old one is opened again at the next start.
+ */
+async function open(isNew: boolean): Promise<DatabaseEngine> {
   await untilFilesAreFree();
   const sqlite = await loading;
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: FOLDER, directory: FOLDER });
   // A first start on a full device may have ended half-way.
   await pool.reserveMinimumCapacity(POOL_SIZE);
-  const file = new pool.OpfsSAHPoolDb(FILE);
+  const keepOnly = (kept: string) => {
+    // The log of changes has the name of its database, and an ending.
+    const others = pool.getFileNames().filter(name => !name.startsWith(kept));
+    for (const name of others) pool.unlink(name);
+  };
+  const isDatabase = (name: string) => name.endsWith('.db');
+  // Later ones have a later name.
+  const [oldest = FILE] = pool.getFileNames().filter(isDatabase).sort();
+  keepOnly(oldest);
+  const name = isNew ? `/boardgames_${Date.now()}.db` : oldest;
+  const file = new pool.OpfsSAHPoolDb(name);
   // Killed while it writes, the browser leaves a log of changes that is whole or ignored. Without
   // shared memory such a log needs the file to itself. Every commit waits for the disk.
   file.exec(
     'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;',
   );
-  return new DatabaseEngine(sqlite, file, () => pool.pauseVfs());
+  return new DatabaseEngine(sqlite, file, {
+    release: () => pool.pauseVfs(),
+    deleteOthers: () => keepOnly(name),
+  });
 }
 
 async function untilFilesAreFree(): Promise<void> {
@@ -84,11 +101,11 @@ async function isFree(file: WorkerFileHandle): Promise<boolean> {
 }
 
 const databaseWorker = {
-  async open() {
+  async open(isNew: boolean) {
     try {
-      return proxy(await open());
+      return proxy(await open(isNew));
     } catch (error) {
-      throw nameFullStorage(error);
+      throw nameStorageError(error);
     }
   },
 };

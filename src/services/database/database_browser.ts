@@ -5,12 +5,12 @@ import type { DatabaseWorker } from '#/services/database/database.worker';
 import type { Engine } from '#/services/database/database_queue';
 import { startDatabaseWorker } from '#/services/database/database_worker';
 
-/** Starts the engine in a worker of its own and opens the user's file there. */
-export async function startEngine(): Promise<Engine> {
+/** Starts the engine in a worker of its own and opens the user's file there, or a new one that is to replace it. */
+export async function startEngine({ isNew = false } = {}): Promise<Engine> {
   browserPersistentStorage.ask().catch(LogsModule.logErrorToDataBase);
   const { worker, broken } = startDatabaseWorker();
   try {
-    return await Promise.race([wrap<DatabaseWorker>(worker).open(), broken]);
+    return await Promise.race([wrap<DatabaseWorker>(worker).open(isNew), broken]);
   } catch (error) {
     worker.terminate();
     throw error;

@@ -1,6 +1,6 @@
 import init from '@sqlite.org/sqlite-wasm';
 import type { Value } from '#/models/repository/record';
-import { nameFullStorage } from '#/services/storage_error';
+import { nameStorageError } from '#/services/storage_error';
 
 type SqliteFile = InstanceType<Awaited<ReturnType<typeof init>>['oo1']['DB']>;
 type Sqlite = Awaited<ReturnType<typeof init>> & {
@@ -34,6 +34,9 @@ export type Change = Readonly<{
 /** A prepared statement with the tables that it writes to. */
 type Known = Readonly<{ statement: Prepared; writes: ReadonlySet<string> }>;
 
+/** What surrounds the open file. */
+type Files = Readonly<{ release: () => void; deleteOthers: () => void }>;
+
 export function loadSqlite(): ReturnType<typeof init> {
   // SQLite prints every error that it also throws, and warns of kinds of storage that are not used here.
   Object.assign(globalThis, { sqlite3ApiConfig: { warn: () => {} } });
@@ -44,7 +47,7 @@ export function loadSqlite(): ReturnType<typeof init> {
 export class DatabaseEngine {
   readonly #sqlite: Sqlite;
   readonly #file: SqliteFile;
-  readonly #release: () => void;
+  readonly #files: Files;
   /** Statements hold no values, so there are only as many as the code has questions. */
   readonly #prepared = new Map<string, Known>();
   /** The tables of the statement that SQLite prepares just now. */
@@ -55,11 +58,11 @@ export class DatabaseEngine {
   constructor(
     sqlite: Awaited<ReturnType<typeof init>>,
     file: SqliteFile,
-    release: () => void = () => {},
+    files: Files = { release: () => {}, deleteOthers: () => {} },
   ) {
     this.#sqlite = sqlite as Sqlite;
     this.#file = file;
-    this.#release = release;
+    this.#files = files;
     const { SQLITE_INSERT, SQLITE_UPDATE, SQLITE_DELETE } = sqlite.capi;
     const writes: readonly number[] = [SQLITE_INSERT, SQLITE_UPDATE, SQLITE_DELETE];
     // Unlike the hook for changed rows, it also knows of a table that is emptied as a whole.
@@ -128,7 +131,12 @@ export class DatabaseEngine {
   close(): void {
     for (const { statement } of this.#prepared.values()) statement.finalize();
     this.#file.close();
-    this.#release();
+    this.#files.release();
+  }
+
+  /** From now on, this file is the one that is opened. */
+  deleteOtherFiles(): void {
+    this.#files.deleteOthers();
   }
 
   #prepare(sql: string): Known {
@@ -155,7 +163,7 @@ export class DatabaseEngine {
       }
       return work(statement, writes);
     } catch (error) {
-      throw nameFullStorage(error);
+      throw nameStorageError(error);
     } finally {
       // Its own `reset` would raise the error once more and hide this one.
       this.#sqlite.capi.sqlite3_reset(statement);

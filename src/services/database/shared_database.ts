@@ -3,6 +3,7 @@ import { Database } from '#/services/database/database';
 import { startEngine } from '#/services/database/database_browser';
 import { prepareSchema, repairSchema } from '#/services/database/database_migrations';
 import { DatabaseQueue, type Engine } from '#/services/database/database_queue';
+import { schema } from '#/services/database/database_schema';
 import { tableChanges } from '#/services/database/table_changes';
 import { storageErrorText } from '#/services/storage_error';
 
@@ -22,6 +23,32 @@ export function sharedDatabase(): Database {
 /** Gives up the file, so that another tab can open it. Later calls in this tab fail. */
 export async function closeSharedDatabase(): Promise<void> {
   await shared?.close();
+}
+
+/**
+ * For work that writes a whole log, though the file of the old one is damaged: meanwhile everybody has a new
+ * file. If the work fails, the old one comes back.
+ */
+export async function inNewDatabase<T>(work: () => Promise<T>): Promise<T> {
+  const old = shared;
+  const starting = (async () => {
+    // It may never have been opened.
+    await old?.close().catch(() => {});
+    return startEngine({ isNew: true });
+  })();
+  const database = openDatabase(starting);
+  shared = database;
+  try {
+    const result = await work();
+    await (await starting).deleteOtherFiles();
+    return result;
+  } catch (error) {
+    await database.close().catch(() => {});
+    shared = null;
+    throw error;
+  } finally {
+    tableChanges.report(Object.keys(schema));
+  }
 }
 
 export function useDatabase(database: Database): void {

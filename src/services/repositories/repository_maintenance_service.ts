@@ -1,5 +1,6 @@
 import { countPlays } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
+import { storageErrorText } from '#/services/storage_error';
 
 /** SQL conditions for plays that are odd, or at least worth a look. */
 const oddities = {
@@ -24,6 +25,17 @@ const findPlays = (condition: string) =>
 
 /** Finds what a log has collected over the years that its user may want to tidy up. */
 export class RepositoryMaintenanceService extends DatabaseService {
+  /** Whether the file itself is damaged. Then not even another log could be written to it. */
+  async isDamaged(): Promise<boolean> {
+    try {
+      const [found] = await this.database.all('PRAGMA quick_check(1)');
+      return found?.quick_check !== 'ok';
+    } catch (error) {
+      if (storageErrorText(error) === 'storage_damaged') return true;
+      throw error;
+    }
+  }
+
   /** The plays with each oddity, the newest first. */
   async getOddPlays(): Promise<Readonly<Record<Oddity, FoundPlays>>> {
     const columns = Object.entries(oddities).map(

@@ -12,6 +12,7 @@ import type { ItemRef } from '#/models/item_ref';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { savePictures } from '#/modules/save_pictures';
 import { isStored } from '#/modules/stored_game';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
@@ -54,14 +55,14 @@ export function gameEdits(app: App) {
     /** The page takes its colours from the picture. */
     updateImage: (picture: Blob) =>
       edit(async ({ id }) => {
-        const { name } = await app.files.copyToAppDirectory(
-          picture,
-          `game_${id}_${Date.now()}.jpg`,
-        );
+        const name = `game_${id}_${Date.now()}.jpg`;
         const palette = await app.images.getLocalImagePaletteInfo(picture);
-        await repository.transaction(async ({ gamesService }) => {
-          await gamesService.updateUrlImage(id, name, name);
-          await gamesService.updateGameSizeAndColors(id, palette);
+        await savePictures(app, async write => {
+          await write(picture, name);
+          return repository.transaction(async ({ gamesService }) => {
+            await gamesService.updateGameSizeAndColors(id, palette);
+            return (await gamesService.updateUrlImage(id, name, name)) > 0;
+          });
         });
         return { urlThumb: name, urlImage: name, ...getPictureLook(palette) };
       }),

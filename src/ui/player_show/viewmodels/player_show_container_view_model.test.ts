@@ -147,6 +147,12 @@ test('a new photo takes the place of the old one, also among the files', async (
   await page.savePhoto(shown().player as PlayerState, null);
   await read();
   expect([await photos(), shown().player?.image]).toEqual([[], null]);
+
+  // The file fits on the device, and the row does not.
+  const full = new Error('full');
+  vi.spyOn(app.repository.playersService, 'updatePlayerImage').mockRejectedValueOnce(full);
+  await expect(page.savePhoto(named('Ana'), new Blob(['third']))).rejects.toBe(full);
+  expect(await photos()).toEqual([]);
 });
 
 test('the plays of a deleted player stay', async () => {

@@ -7,6 +7,7 @@ import type { PlayerState } from '#/models/player_state';
 import { mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
+import { savePictures } from '#/modules/save_pictures';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentPlayerPlayRangeAction } from '#/store/current_player';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
@@ -29,7 +30,7 @@ export const PlayerShowContainerViewModel = {
   reads: [readPlayer],
 
   operations(app: App) {
-    const { store, repository, files } = app;
+    const { store, repository } = app;
 
     return {
       changePeriod: (playRange: PlayRangeState) =>
@@ -47,9 +48,11 @@ export const PlayerShowContainerViewModel = {
 
       /** Without a photo, the initials stand for the player again. */
       async savePhoto({ id }: PlayerState, photo: Blob | null): Promise<void> {
-        const name = photo && `player_${id}_${Date.now()}.jpg`;
-        if (name) await files.copyToAppDirectory(photo, name);
-        await repository.playersService.updatePlayerImage(id, name);
+        await savePictures(app, async write => {
+          const name = photo && `player_${id}_${Date.now()}.jpg`;
+          if (name) await write(photo, name);
+          return (await repository.playersService.updatePlayerImage(id, name)) > 0;
+        });
       },
 
       /** Two who have sat at one table are not the same person. */
