@@ -10,6 +10,7 @@ import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { writeZip } from '#/services/backup/zip';
 import { createDemoLog } from '#/services/demo/demo_log';
+import { storageError } from '#/services/storage_error';
 import { ChangePlayerNekoSyndicateMiniAppAction } from '#/store/mini_apps';
 import {
   StatsDashboardUser1PreferencesAction,
@@ -160,11 +161,9 @@ test.each<[string, 'TAR' | 'ZIP', lost: string, harm: (archive: Archive) => Arch
   }
 
   app = await testApp();
-  expect(await performRestoreBackupLudorin(app, harmed)).toBe('failed');
+  expect(await performRestoreBackupLudorin(app, harmed)).toBe('completed');
   const named = lost === ANA ? 'Ana' : 'Old (Mar 7, 2024)';
-  expect(app.progress.progress.subtitle).toBe(
-    `Your games and plays are back, but these photos are missing: ${named}`,
-  );
+  expect(app.progress.progress.subtitle).toBe(`These photos are missing: ${named}`);
   expect(await getLog()).toEqual(log);
   const files = (await app.platform.fileStore.list()).map(({ name }) => name);
   expect(files).toEqual([ANA, PLAY].filter(name => name !== lost));
@@ -187,14 +186,45 @@ test('a game of the user’s own that was deleted stays away on a new device, to
   expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 0 });
 });
 
+test('what a backup lacks is named: photos, and games of plays', async () => {
+  const play = { playDate: '2024-03-08', gameId: 99, quantity: 2 };
+  const log = { ...old, plays: [...old.plays, ...testBackup({ plays: [play] }).plays] };
+  const backup = await writeBackup(log, [], 'JSON');
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe(
+    'These photos are missing: Old (Mar 7, 2024). Left out, as the backup lacks their game: 2 plays',
+  );
+  expect(await getLog()).toEqual(old);
+
+  // On the same device, the photos are still there.
+  await app.platform.fileStore.write('play_7.jpg', 'the winner');
+  expect(await performRestoreBackupLudorin(app, await createBackup(app, 'JSON'))).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe('');
+});
+
+test('a full device keeps its log, says why, and the user can go on', async () => {
+  await app.repository.backupService.restoreBackup(old);
+  const backup = await createBackup(app, 'JSON');
+  const full = storageError('StorageFullError', 'disk');
+  const { pendingService } = app.repository;
+  vi.spyOn(pendingService, 'addPending').mockRejectedValue(full);
+  vi.spyOn(pendingService, 'deletePending').mockRejectedValue(full);
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('failed');
+  expect(app.progress.progress).toMatchObject({
+    subtitle: expect.stringContaining('this device seems to be full'),
+    mustWait: false,
+  });
+  expect(await getLog()).toEqual(old);
+});
+
 test('a device without room for the photos has the log all the same, and says so', async () => {
   await app.repository.backupService.restoreBackup(old);
   await app.platform.fileStore.write('play_7.jpg', 'the winner');
   const backup = await createBackup(app, 'ZIP');
   app = await testApp();
   vi.spyOn(app.platform.fileStore, 'write').mockRejectedValue(new Error('full'));
-  expect(await performRestoreBackupLudorin(app, backup)).toBe('failed');
-  expect(app.progress.progress.subtitle).toContain('these photos are missing: Old');
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  expect(app.progress.progress.subtitle).toContain('These photos are missing: Old');
   expect(await getLog()).toEqual(old);
 });
 

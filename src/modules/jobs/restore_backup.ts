@@ -1,3 +1,4 @@
+import { getQuantityPlays } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
@@ -34,7 +35,8 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     );
     // Until the home page has been read anew, it would mix the old log with this one.
     services.store.dispatch(LoadingDashboardAction(true));
-    await restorePictures(services, content);
+    const notes = [await restorePictures(services, content), describeLost(services, content.rows)];
+    return notes.filter(Boolean).join('. ');
   });
 }
 
@@ -92,6 +94,13 @@ function correctSettings(
       LastSyncDateAction(null),
     ),
   );
+}
+
+/** Nothing could show a play without a game. */
+function describeLost({ texts }: Services, { games, plays }: Backup): string | null {
+  const known = new Set(games.map(({ id }) => id));
+  const lost = getQuantityPlays(plays.filter(({ gameId }) => !known.has(gameId)));
+  return lost > 0 ? texts.replaceText('plays_without_game_left_out', '%%PLAYS%%', lost) : null;
 }
 
 async function restoreRows(

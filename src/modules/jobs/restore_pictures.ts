@@ -1,5 +1,4 @@
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
-import { JobError } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { fileNameOf } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
@@ -9,15 +8,17 @@ import type { BackupContent } from '#/services/backup/backup_files';
 /** More names would fill the screen. */
 const MOST_NAMES = 8;
 
-/** After the rows: until they stand, a picture of the same name may belong to the old log. */
+/**
+ * After the rows: until they stand, a picture of the same name may belong to the old log. Gives a text with the
+ * pictures that are missing; null if all are there.
+ */
 export async function restorePictures(
   services: Services,
   { rows, pictures }: BackupContent,
-): Promise<void> {
-  if (!pictures) return;
+): Promise<string | null> {
   const { platform, progress, repository, texts } = services;
   const missing = new Set(await repository.imagesService.getFileNames());
-  const wanted = pictures.filter(({ name }) => missing.has(name));
+  const wanted = (pictures ?? []).filter(({ name }) => missing.has(name));
   const stored = new Map((await platform.fileStore.list()).map(file => [file.name, file.size]));
   for (const [index, { name, size, read }] of wanted.entries()) {
     progress.changeMessages(texts.text('restoring_images'), {
@@ -36,10 +37,13 @@ export async function restorePictures(
   await repository.pendingService
     .deletePending('restorePictures')
     .catch(LogsModule.logErrorToDataBase);
-  if (missing.size === 0) return;
-  throw new JobError('backup_without_pictures', [...missing], {
-    '%%PICTURES%%': describe(services, rows, missing),
-  });
+  if (missing.size === 0) return null;
+  LogsModule.logErrorToDataBase(new Error(`Pictures not restored: ${missing.size}`));
+  return texts.replaceText(
+    'backup_without_pictures',
+    '%%PICTURES%%',
+    describe(services, rows, missing),
+  );
 }
 
 /** Names the missing pictures: "Ana, Harbour (Mar 7), +12". */
