@@ -1,5 +1,6 @@
+import { testBackup } from '../src/services/backup/test_backup';
 import { expect, test } from './test';
-import { logFirstPlay, restore, saveBackup, tap } from './user';
+import { chooseBackup, logFirstPlay, restore, saveBackup, tap } from './user';
 
 test('a backup brings the whole log with its photos to another device', async ({
   page,
@@ -28,4 +29,27 @@ test('a backup brings the whole log with its photos to another device', async ({
   await expect(other.getByRole('listitem').filter({ hasText: /Ana|Bob/ })).toHaveCount(2);
   const photo = other.getByRole('button', { name: 'Photo 1' }).locator('img');
   await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(390);
+});
+
+test('a full device says why no backup was restored, and keeps its log', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.goto('/');
+  const devTools = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  const backup = testBackup({ games: [{ name: 'Azul' }] });
+  await chooseBackup(page, backup);
+  await expect(page.getByText('this device seems to be full')).toBeVisible();
+  await tap(page, 'OK');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.goto('/');
+  await expect(page.getByRole('main').getByRole('button', { name: /^Backgammon/ })).toBeVisible();
+
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin });
+  await restore(page, backup);
+  await expect(page.getByRole('main').getByText('1 game')).toBeVisible();
 });

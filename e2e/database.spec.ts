@@ -43,6 +43,32 @@ test('killing the browser while it saves loses no saved play and leaves no half 
   }
 });
 
+for (const [part, start] of [
+  ['beginning', 4096],
+  ['middle', 300_000],
+] as const) {
+  test(`a file with a damaged ${part} stays until a new one is whole`, async () => {
+    const page = await openPage();
+    const reload = async () => {
+      await page.reload();
+      await page.waitForFunction(() => 'database' in globalThis);
+    };
+    await page.evaluate(start => database.damage(start), start);
+    await reload();
+    expect(await page.evaluate(() => database.isDamaged())).toBe(true);
+    await expect(page.evaluate(() => database.startAnew(false))).rejects.toThrow('full');
+    expect(await page.evaluate(() => database.isDamaged())).toBe(true);
+
+    await page.evaluate(() => database.startAnew(true));
+    expect(await page.evaluate(() => database.isDamaged())).toBe(false);
+    await reload();
+    expect(await page.evaluate(() => database.inspect())).toMatchObject({
+      plays: [1],
+      integrity: 'ok',
+    });
+  });
+}
+
 test('a full device is named, and what was saved before stays', async () => {
   test.setTimeout(60_000);
   const page = await openPage();

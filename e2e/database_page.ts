@@ -1,4 +1,9 @@
-import { sharedDatabase } from '#/services/database/shared_database';
+import {
+  closeSharedDatabase,
+  inNewDatabase,
+  sharedDatabase,
+} from '#/services/database/shared_database';
+import { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 
 /** The test calls these functions in the page, with the real database. */
@@ -26,6 +31,34 @@ const page = {
       return storageErrorText(error);
     }
   },
+
+  /** Writes a long log, and then over a part of its file. The page has to be loaded anew. */
+  async damage(start: number) {
+    await sharedDatabase().runAll(
+      Array.from({ length: 500 }, () => [
+        "INSERT INTO Plays (playDate, gameId, notes) VALUES ('2024-03-07', 1, ?)",
+        ['A long evening. '.repeat(100)],
+      ]),
+    );
+    await closeSharedDatabase();
+    const root = await navigator.storage.getDirectory();
+    const pool = await (await root.getDirectoryHandle('database')).getDirectoryHandle('.opaque');
+    for await (const file of pool.values() as AsyncIterable<FileSystemFileHandle>) {
+      if ((await file.getFile()).size < 100_000) continue;
+      const writer = await file.createWritable({ keepExistingData: true });
+      await writer.write({ type: 'write', position: start, data: new Uint8Array(50_000).fill(7) });
+      await writer.close();
+    }
+  },
+
+  isDamaged: () => new RepositoryService().maintenanceService.isDamaged(),
+
+  /** Puts a log of one play in the place of the damaged one, or stops before its end. */
+  startAnew: (isWhole: boolean) =>
+    inNewDatabase(async () => {
+      await sharedDatabase().run("INSERT INTO Plays (playDate, gameId) VALUES ('2024-03-08', 2)");
+      if (!isWhole) throw new Error('The device is full');
+    }),
 
   async inspect() {
     const database = sharedDatabase();

@@ -69,6 +69,15 @@ export async function logFirstPlay(
 
 /** Brings a whole log onto the device, as a backup from another one does. */
 export async function restore(page: Page, backup: string | Backup, language = 'en') {
+  const tour = await chooseBackup(page, backup, language);
+  await expect(page.getByText(tour.text('notif_download_completed_title'))).toBeVisible({
+    timeout: 120_000,
+  });
+  await page.goto('/');
+}
+
+/** The job that restores it has begun. */
+export async function chooseBackup(page: Page, backup: string | Backup, language = 'en') {
   const tour = new Tour(page, language);
   await tour.home();
   await tour.tap('settings');
@@ -85,10 +94,7 @@ export async function restore(page: Page, backup: string | Backup, language = 'e
         };
   await (await choosing).setFiles(file);
   await tour.tap('ok');
-  await expect(page.getByText(tour.text('notif_download_completed_title'))).toBeVisible({
-    timeout: 120_000,
-  });
-  await page.goto('/');
+  return tour;
 }
 
 /**
