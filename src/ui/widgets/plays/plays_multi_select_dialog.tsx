@@ -34,6 +34,7 @@ export function PlaysMultiSelectDialog({ close, plays }: Props) {
                 selected={isSelected(play)}
                 title={getHumanDateTimeStringLang(texts, play.playDate)}
                 subtitle={playerNames(texts, play)}
+                trailing={play.quantity > 1 && <span className="small">×{play.quantity}</span>}
                 onTap={() => toggle(play)}
               />
             )}
