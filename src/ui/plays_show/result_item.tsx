@@ -5,7 +5,11 @@ import { amber } from '#/res/hues';
 import { ResColors } from '#/res/res_colors';
 import css from '#/ui/plays_show/result_item.module.css';
 import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
-import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import {
+  getName,
+  getSpokenName,
+  type Standing,
+} from '#/ui/widgets/competition/viewmodels/standings';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -32,6 +36,7 @@ type Props = ResultTaps & {
 export function ResultItem({ standing, hasPlace, score, avatar, children, ...taps }: Props) {
   const texts = useTexts();
   const name = getName(texts, standing);
+  const spokenName = getSpokenName(texts, standing);
   const winner = standing.result.winner ?? false;
   const place = hasPlace ? standing.place : null;
   return (
@@ -39,7 +44,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
       <ButtonBase
         role="checkbox"
         aria-checked={winner}
-        aria-label={texts.withValue('winner', name)}
+        aria-label={texts.withValue('winner', spokenName)}
         onClick={() => taps.onWinnerTap(!winner)}
         className={css.avatar}
       >
@@ -56,12 +61,13 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
             <Typography variant="headline5" noWrap className={css.name}>
               {name}
             </Typography>
+            {standing.namesakes > 0 && <span className="onlySaid">{standing.namesakes + 1}</span>}
           </span>
           {children}
         </span>
       </ButtonBase>
       <ButtonBase
-        aria-label={texts.withValue('score', `${name}${score === null ? '' : `, ${score}`}`)}
+        aria-label={texts.withValue('score', `${spokenName}${score === null ? '' : `, ${score}`}`)}
         onClick={taps.onScoreTap}
         className={css.score}
       >

@@ -7,6 +7,7 @@ import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
 import {
   getName,
+  getSpokenName,
   getStandingsBySeat,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
@@ -54,7 +55,7 @@ export function ScoresSheet({ close, first }: Props) {
         <Seats standings={standings} current={current} onSelected={setCurrentKey} />
         <Keypad
           key={current.key}
-          label={texts.withValue('score', getName(texts, current))}
+          label={texts.withValue('score', getSpokenName(texts, current))}
           keys={scoreKeys}
           start={String(current.result.score ?? '')}
           type={typeSum}
@@ -89,7 +90,7 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
           <ButtonBase
             key={key}
             ref={isCurrent ? scrollIntoView : undefined}
-            aria-label={`${getName(texts, standing)}: ${result.score ?? '–'}`}
+            aria-label={`${getSpokenName(texts, standing)}: ${result.score ?? '–'}`}
             aria-current={isCurrent}
             onClick={() => onSelected(key)}
             className={css.seat}

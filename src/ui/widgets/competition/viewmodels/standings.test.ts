@@ -1,9 +1,11 @@
 import { describe, expect, test } from 'vitest';
+import { testTexts } from '#/localizations/test_texts';
 import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
 import {
   getNews,
+  getSpokenName,
   getStandings,
   getStandingsBySeat,
   isWinnerOpen,
@@ -44,6 +46,20 @@ test('a team has one line and the place of its best player', () => {
   ]);
   expect(keysAndPlaces(play)).toEqual(['team 2: 1', 'team 1: 2']);
   expect(getStandingsBySeat(play).map(({ key }) => key)).toEqual(['team 1', 'team 2']);
+});
+
+test('players of one name are told apart by ear, whatever their places', () => {
+  const [ana, bob] = [testPlayer(1, { name: 'Ana' }), testPlayer(2, { name: 'Bob' })];
+  const guest = testPlayer(3, { isAnonymous: true });
+  const play = playOf([
+    { player: ana, score: 3 },
+    { player: guest, score: 4 },
+    { player: { ...ana, id: 4 }, score: 8 },
+    { player: bob, score: 5 },
+    { player: { ...guest, id: 5 }, score: 9 },
+  ]);
+  const names = getStandings(play).map(standing => getSpokenName(testTexts('en'), standing));
+  expect(names).toEqual(['Anonymous player 2', 'Ana 2', 'Bob', 'Anonymous player', 'Ana']);
 });
 
 test.each<[string, object[], object[], boolean]>([

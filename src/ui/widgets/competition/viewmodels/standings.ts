@@ -20,6 +20,8 @@ export type Standing = Contender &
      */
     key: string;
     place: number;
+    /** How many players of the same name sit before this one, such as other anonymous players. */
+    namesakes: number;
   }>;
 
 /** The best first. */
@@ -28,6 +30,7 @@ export function getStandings(play: PlayState): Standing[] {
     ({ player, position }) => ({
       key: `player ${player.id}`,
       place: position,
+      namesakes: countNamesakes(play.players, player),
       result: player,
       team: null,
     }),
@@ -36,8 +39,17 @@ export function getStandings(play: PlayState): Standing[] {
   const teams = new Map(PlayState.getTeamsState(play).map(team => [team.team, team]));
   return PlayState.getTeamsByPosition(play).flatMap(number => {
     const best = standings.find(({ result }) => result.team === number);
-    return best ? { ...best, key: `team ${number}`, team: teams.get(number) ?? null } : [];
+    return best
+      ? { ...best, key: `team ${number}`, team: teams.get(number) ?? null, namesakes: 0 }
+      : [];
   });
+}
+
+function countNamesakes(players: readonly PlayersPlaysState[], result: PlayersPlaysState): number {
+  const name = PlayerState.getSharedName(result.player);
+  return players
+    .slice(0, players.indexOf(result))
+    .filter(({ player }) => PlayerState.getSharedName(player) === name).length;
 }
 
 /** Sorted by points alone: marked winners do not come first. */
@@ -97,6 +109,12 @@ export const getName = (texts: BoardGamesLocalizations, { result, team }: Conten
   team
     ? texts.replaceText('team_number', '%%NUMBER%%', team.team)
     : noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));
+
+/** For those who don't see the avatars: "Ana", and "Ana 2" for another Ana at the table. */
+export function getSpokenName(texts: BoardGamesLocalizations, standing: Standing): string {
+  const name = getName(texts, standing);
+  return standing.namesakes === 0 ? name : `${name} ${standing.namesakes + 1}`;
+}
 
 /** Before anybody has points or has won, there are no places: everybody would be first. */
 export const hasResults = ({ players }: Pick<PlayState | CampaignState, 'players'>): boolean =>
