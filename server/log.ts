@@ -50,7 +50,7 @@ const printable = (line: string) =>
       .join(''),
   );
 
-/** As much as may wait for somebody who reads the output slowly, in bytes. */
+/** The most that is kept, in bytes, while whoever reads the output is slow. */
 const MOST_WAITING = 1_000_000;
 
 /**

@@ -38,7 +38,7 @@ export function flyTo(header: HTMLElement | null): (() => void) | undefined {
     const [row, picture] = findPictures(tap, header);
     if (!row || !picture || !isSeen(picture) || hasShownWayBack()) return;
     const start = picture.getBoundingClientRect();
-    // By then, the page below is visible again, unless another one covers it.
+    // After this task, the page below is visible again, unless another one covers it.
     queueMicrotask(() => isSeen(row) && fly(start, row, tap.layer));
   };
 }

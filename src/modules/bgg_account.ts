@@ -93,7 +93,7 @@ export function logoutBGG(services: Services): void {
   services.store.dispatch(BGGConsentPreferencesAction(false));
 }
 
-/** With everything that was learned of it: the next account may be another one. */
+/** Also drops the comparison with BGG, as the next account may be another one. */
 function forgetAccount(services: Services): void {
   services.store.dispatch(
     together(DisconnectedBGGAction(), LoggedBGGAction(false), ClearUpdateBGGAction()),

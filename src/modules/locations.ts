@@ -5,7 +5,7 @@ import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
-/** Two names that differ in nothing else mean one place. */
+/** Names that differ only in capitals and blanks mean one place. */
 export const inShort = (name: string): string => name.trim().toLowerCase();
 
 /** Another place of the name that this one is to have from now on. */

@@ -8,7 +8,7 @@ const logged = vi.spyOn(LogsModule, 'logErrorToDataBase').mockImplementation(() 
 vi.spyOn(console, 'log').mockImplementation(() => {});
 beforeEach(() => logged.mockClear());
 
-/** No value here is one that a first start has. */
+/** Every value differs from that of a first start. */
 const everythingChanged = [
   '{"test":true,"locale":"de","dev":true,"analyticConsent":true,"bggConsent":true',
   '"statsDashboardUser1":4,"statsDashboardUser2":5,"gamesListLayout":1',

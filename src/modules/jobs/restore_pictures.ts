@@ -9,8 +9,8 @@ import type { BackupContent } from '#/services/backup/backup_files';
 const MOST_NAMES = 8;
 
 /**
- * After the rows: until they stand, a picture of the same name may belong to the old log. Gives a text with the
- * pictures that are missing; null if all are there.
+ * Runs after the rows are restored. Until then, a picture of the same name may belong to the old log. Gives a text
+ * with the pictures that are missing; null if all are there.
  */
 export async function restorePictures(
   services: Services,

@@ -18,7 +18,7 @@ type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 /** A month in which each play is a dot, and the plays of the chosen day. */
 export function PlaysCalendar({ model, onTap }: Props) {
   const { openCalendar } = model;
-  // Before the browser draws the day of last time.
+  // In a layout effect, or the day of the last visit would show for a moment.
   useLayoutEffect(() => openCalendar(), [openCalendar]);
   const isTabletAcross = useMediaQuery(`${ResDimensions.tablet} and (orientation: landscape)`);
   const calendar = (

@@ -71,7 +71,7 @@ export function usePlayMenu(model: PlayShowModel) {
   const drawStartPlayer = () => {
     if (!play) return;
     const standings = getStandingsBySeat(play);
-    // Between those who all play against the game, one player is drawn.
+    // If everybody plays against the game, the wheel chooses one of the players, not a team.
     const contenders =
       standings.length > 1 ? standings : play.players.map(result => ({ result, team: null }));
     void navigator.push(FortuneWheelDialog, {

@@ -85,7 +85,7 @@ function useContent(file: File): string {
     const read = async () => {
       const backup = isOpen ? await Backup.getBackupFromJson(file) : null;
       if (!backup) return;
-      // As everywhere else, without those that have left the collection.
+      // No count of games includes those that have left the collection.
       const visible = backup.games.filter(game => game.visible === 1);
       const games = texts.replaceText('count_games', '0', visible.length);
       const plays = texts.replaceText('count_plays', '0', getQuantityPlays(backup.plays));

@@ -160,7 +160,7 @@ test('a challenge whose players or games were deleted says so, and can be opened
   expect(first.form().gone).toMatchObject({ gamesFilter: '0', playersLocalIds: '0' });
   first.onName('Two by ten');
   await first.save();
-  // Another name lets nobody else in.
+  // The deleted games and players stay in the filter: a new name makes no other plays count.
   expect(await challengesService.getChallenges()).toEqual([{ ...before, name: 'Two by ten' }]);
 
   const second = await edit(page);

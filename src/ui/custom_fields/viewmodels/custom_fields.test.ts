@@ -68,7 +68,7 @@ test('entries follow a renamed value, and stay when it is removed', async () => 
   const [colour] = await readFields();
   if (!colour) throw new Error('There is no field');
   const page = form(colour);
-  // Two change places, and one has its name again in the end.
+  // Red and blue swap their names, and green gets its own back.
   page.onRenameValue('red', 'violet');
   page.onRenameValue('blue', 'red');
   page.onRenameValue('violet', 'blue, light');
@@ -113,7 +113,7 @@ test('fields are put in order and copied; a deleted one takes its values along',
   await app.repository.backupService.restoreBackup(
     testBackup({
       customFields: [
-        // As stored by who never put them in order.
+        // The positions of fields that the user never put in order.
         { ...field, name: 'Mood', position: 5 },
         { ...field, name: 'Map', position: 1 },
         { ...field, name: 'Ship', position: 1 },

@@ -29,7 +29,7 @@ export function ChoiceList<T extends string>({
 
 type RowProps = {
   text: string;
-  /** Without it none of them is the current one. */
+  /** Left out where the list has no current choice. */
   isSelected?: boolean;
   onSelected: () => void;
 };

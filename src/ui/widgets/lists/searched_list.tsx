@@ -31,7 +31,7 @@ type Props<Item> = {
   children: (found: readonly Item[]) => ReactNode;
 };
 
-/** Of so few, everybody sees how many there are, and their number would cover one of them. */
+/** A list of up to this length shows no count: it can be seen at a glance, and the label would cover a row. */
 const FEW = 4;
 
 /** A list below the field in which it is searched. It fills a section or a dialog. */

@@ -36,7 +36,7 @@ const Initials = ({ name, size }: { name: string; size: number | undefined }) =>
     aria-hidden
     className={css.initials}
     style={{
-      // To measure it takes the browser a round of its own in every row.
+      // A container of unknown size costs the browser another layout in every row.
       containerType: size ? undefined : 'size',
       backgroundColor: colorOfName(name),
     }}

@@ -43,7 +43,7 @@ type NumberFieldProps = {
   end?: ReactNode;
 };
 
-/** Nothing at all is one, too. */
+/** An empty field counts as whole: the number is optional. */
 export const isWhole = (text: string): boolean => text === '' || readInteger(text) !== null;
 
 export function NumberField({ value, signed = false, onChanged, ...props }: NumberFieldProps) {
