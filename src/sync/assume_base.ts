@@ -5,7 +5,7 @@ import { getLocationsByName, inShort } from '#/modules/locations';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { findRows, isSamePerson } from '#/sync/find_rows';
 import { writtenAs } from '#/sync/local_version';
-import { textsOf } from '#/sync/merge';
+import { textsOf, winnersOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { isBlank, isSameText, isWritten, type Texts } from '#/sync/texts';
 
@@ -15,8 +15,8 @@ export type Side = 'local' | 'remote';
 export type Guess = Readonly<{
   /** The side that holds where both say something else; null until the user has said so. */
   holds: Side | null;
-  /** Whether BGG had somebody, or a place, of this name by that day. */
-  wasOnBgg: (name: string, day: string) => boolean;
+  /** Nothing else is known of BGG, so a name there that the log lacks may be a former one. */
+  isAlone: boolean;
 }>;
 
 /**
@@ -26,8 +26,8 @@ export type Guess = Readonly<{
  */
 export function assumeBase(remote: PlayVersion, local: PlayVersion, holds: Side): PlayVersion {
   const choose = (name: string, there = '', here = ''): string => {
-    if (isSameText(name, there, here) || isBlank(here)) return here;
-    if (isBlank(there)) return there;
+    if (isSameText(name, there, here) || isSameText(name, here, '')) return here;
+    if (isSameText(name, there, '')) return there;
     if (isWritten(name)) return '';
     return holds === 'local' ? there : here;
   };
@@ -39,22 +39,24 @@ export function assumeBase(remote: PlayVersion, local: PlayVersion, holds: Side)
   };
   const on = (side: PlayVersion, { row }: Readonly<{ row: number }>) =>
     side.players.find(player => player.row === row);
-  const hasAllResults = (side: PlayVersion, other: PlayVersion) =>
-    other.players.every(({ row, score, win }) => {
-      const same = on(side, { row }) ?? { score, win };
-      const hasScore = score === '' || isSameText('score', score, same.score);
-      return hasScore && (win !== '1' || same.win === '1');
-    });
-  const areResultsOlderHere =
-    hasAllResults(remote, local) || (holds === 'remote' && !hasAllResults(local, remote));
+  const shared = local.players.filter(player => on(remote, player));
+  const winnersHere = winnersOf(shared);
+  const winnersThere = winnersOf(remote.players.filter(player => on(local, player)));
+  // Who has won belongs to the scores with which they did.
+  const haveOtherScores = shared.some(({ row, score }) => {
+    const other = on(remote, { row })?.score;
+    return score !== '' && other !== '' && !isSameText('score', score, other);
+  });
+  const areWinnersOlderHere = haveOtherScores
+    ? holds === 'remote'
+    : choose('winners', winnersThere, winnersHere) === winnersHere;
 
-  const both = local.players.flatMap(here => {
-    const there = on(remote, here);
-    if (!there) return [];
+  const both = shared.flatMap(here => {
+    const there = on(remote, here) ?? here;
     const texts = chooseAll(textsOf(there), textsOf(here));
-    const { score, win } = areResultsOlderHere ? here : there;
+    const { win } = areWinnersOlderHere ? here : there;
     const { person } = texts.name === here.name ? here : there;
-    return { ...texts, score, win, person, row: here.row };
+    return { ...texts, win, person, row: here.row };
   });
   const [came, left] = [
     remote.players.filter(player => !on(local, player)),
@@ -76,44 +78,38 @@ export async function assumeHistory(
   remote: PlayTexts,
   own: PlayVersion,
   people: People,
-  { holds, wasOnBgg }: Guess,
+  { holds, isAlone }: Guess,
 ): Promise<PlayHistory | null> {
-  const there = await identify(tx, remote, own, people, wasOnBgg);
+  const there = await identify(tx, remote, own, people, isAlone);
   const here = writtenAs(there, own);
   const [ifLocal, ifRemote] = [assumeBase(there, here, 'local'), assumeBase(there, here, 'remote')];
   if (holds === null && !dequal(ifLocal, ifRemote)) return null;
   return { base: [holds === 'remote' ? ifRemote : ifLocal], unanswered: 0, isAssumed: false };
 }
 
-/**
- * What BGG says, with the ids that its people and its place have here. A name that the log lacks is an earlier one, unless
- * BGG had the present one by then.
- */
+/** What BGG says, with the ids that its people and its place have here. */
 async function identify(
   tx: RepositoryService,
   { facts, players }: PlayTexts,
   own: PlayVersion,
   people: People,
-  wasOnBgg: Guess['wasOnBgg'],
+  isAlone: boolean,
 ): Promise<PlayVersion> {
   // 0 is nobody and no place here.
-  const unlessOnBgg = (id: number | null, name: string) =>
-    id === null || wasOnBgg(name, own.facts.playdate) ? 0 : id;
+  const unknown = (id: number | null) => (isAlone ? (id ?? 0) : 0);
   const rows = findRows(players, own.players, [own], people.namesOf);
   const findPerson = people.find(players);
   const personOf = (player: PlayerTexts) => {
     const result = own.players.find(({ row }) => row === rows.get(player));
     if (!result) return 0;
     const isMeant = people.namesOf(result.person).some(name => isSamePerson(player, name));
-    return isMeant
-      ? result.person
-      : (findPerson(player)?.id ?? unlessOnBgg(result.person, result.name));
+    return isMeant ? result.person : (findPerson(player)?.id ?? unknown(result.person));
   };
   const findPlace = async () => {
     if (isSameText('location', facts.location, own.facts.location)) return own.place;
     if (isBlank(facts.location)) return null;
     const known = (await getLocationsByName(tx)).get(inShort(facts.location));
-    return known?.id ?? unlessOnBgg(own.place, own.facts.location);
+    return known?.id ?? unknown(own.place);
   };
   return {
     facts,

@@ -12,8 +12,9 @@ import { findPlayConflicts } from '#/sync/conflicts';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { readRemotePlays } from '#/sync/read_remote';
 import { allSent } from '#/sync/test_uploads';
-import type { Account } from '../../fake_bgg/accounts';
+import type { Account, Play } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
+import { newId } from '../../fake_bgg/world';
 
 const service = await bggForTests();
 let demo: Account;
@@ -368,6 +369,54 @@ test('a log of an older version keeps the names and scores that were changed her
   expect(after.players).toEqual(before.players);
   expect(after.plays).toEqual(before.plays);
   expect(after.playersPlays).toEqual(before.playersPlays);
+});
+
+test('people and places that an older version renamed or merged stay one, and nothing is asked', async () => {
+  const [game] = demo.collection;
+  const seat = { username: '', color: '', position: '', score: '', win: false, rating: '' };
+  const playOnBgg = (day: number, location: string, ...names: readonly string[]): Play => ({
+    ...{ id: newId(service.bgg.world), gameId: game?.gameId ?? 0, date: `2026-01-${9 + day}` },
+    ...{ quantity: 1, length: 0, location, comments: '', incomplete: false, nowinstats: false },
+    players: names.map(name => ({ ...seat, name, isNew: false })),
+  });
+  demo.plays = [
+    ...[0, 1, 2, 3].map(day => playOnBgg(day, 'Club', 'Ana', 'Bob', 'Mimi')),
+    ...[4, 5, 6, 7].map(day => playOnBgg(day, 'The club', 'Ana', 'Bo')),
+    ...[8, 9, 10].map(day => playOnBgg(day, '', 'Mimi', 'Bo')),
+    playOnBgg(11, 'Flat', 'Ana', 'Once'),
+  ];
+  await performDownloadBGG(app);
+  const { backupService, locationsService, playersService } = app.repository;
+  const { bggChanges: _, ...rows } = await getLog();
+  await backupService.restoreBackup({ ...rows, bggChanges: [] });
+  const people = new Map((await playersService.getPlayers()).map(row => [row.name, row]));
+  const places = new Map((await locationsService.getLocations()).map(row => [row.name, row]));
+  const idOf = (rows: ReadonlyMap<string, { id: number }>, name: string) => rows.get(name)?.id ?? 0;
+  await playersService.mergePlayers(idOf(people, 'Bob'), idOf(people, 'Bo'));
+  await locationsService.mergeLocations(idOf(places, 'The club'), idOf(places, 'Club'));
+  const rename = async (name: string, other: string) => {
+    const row = people.get(name);
+    if (row) await playersService.updatePlayer({ ...row, name: other });
+  };
+  await rename('Mimi', 'Mireille');
+  await rename('Once', 'Seldom');
+  // Plays that were logged since then have the present names, and others still have the former ones.
+  demo.plays.unshift(
+    playOnBgg(0, 'The club', 'Ana', 'Mireille'),
+    playOnBgg(12, 'The club', 'Mimi', 'Bob'),
+    playOnBgg(13, 'Flat', 'Once'),
+  );
+
+  const usesBgg = vi.fn(async () => true);
+  await performDownloadBGG(app, { usesBgg });
+  expect(usesBgg).not.toHaveBeenCalled();
+  const counts = await app.repository.countsService.getPlaysByPlayer();
+  const now = (await playersService.getPlayers()).map(({ id, name }) => [name, counts.get(id)]);
+  expect(Object.fromEntries(now)).toEqual({ Ana: 10, Bo: 12, Mireille: 9, Seldom: 2 });
+  expect((await locationsService.getLocations()).map(({ name }) => name)).toEqual(['Club', 'Flat']);
+  const listed = (await readRemotePlays(app, 'demo')).item?.items ?? [];
+  const all = await app.repository.playsService.getAllPlays();
+  expect(await findPlayConflicts(app.repository, all, listed)).toEqual([]);
 });
 
 test('an edit of a play of an older version arrives, though its place has another name here', async () => {

@@ -11,6 +11,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { AskYesOrNo } from '#/sync/accounts';
+import { noteFormerNames } from '#/sync/former_names';
 import { toColumns, toResult } from '#/sync/local_version';
 import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
@@ -44,6 +45,7 @@ export async function importPlays(
     services,
     plays.map(({ gameId }) => gameId),
   );
+  await noteFormerNames(services.repository, plays, username);
   const isUnknown = new Set(unknown);
   const leftOut = await addPlays(
     services,

@@ -3,7 +3,7 @@ import { pointInTime } from '#/extensions/date_time';
 import { type PlayerTexts, type PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
-import { areSameTexts, isSameText, isWritten, joinTexts, spelled, type Texts } from '#/sync/texts';
+import { areSameTexts, isSameText, isWritten, joinTexts, type Texts } from '#/sync/texts';
 
 /** Somebody at the table after a merge, with what each side had. */
 export type MergedPlayer = Readonly<{
@@ -70,14 +70,14 @@ export function mergePlay(
   const isHere = (row: number) => local.players.some(player => player.row === row);
 
   const there = remote.players.map(player => ({ ...player, row: rows.get(player) ?? 0 }));
-  const withResults = ({ facts }: Pick<PlayTexts, 'facts'>, players: readonly Result[]): Texts => ({
+  const withWinners = ({ facts }: Pick<PlayTexts, 'facts'>, players: readonly Result[]): Texts => ({
     ...facts,
-    results: writeResults(players.filter(({ row }) => found.has(row) && isHere(row))),
+    winners: winnersOf(players.filter(({ row }) => found.has(row) && isHere(row))),
   });
-  const remoteTexts = withResults(remote, there);
-  const { results, ...facts } = merge(remoteTexts, withResults(local, local.players), {
+  const remoteTexts = withWinners(remote, there);
+  const { winners, ...facts } = merge(remoteTexts, withWinners(local, local.players), {
     unanswered,
-    base: base.map(version => withResults(version, version.players)),
+    base: base.map(version => withWinners(version, version.players)),
   });
 
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
@@ -87,9 +87,9 @@ export function mergePlay(
     if (!own) return [];
     const known = { unanswered, base: resultsOf(base, row).map(textsOf) };
     const texts = merge(player, textsOf(own), known) as PlayerTexts;
-    const { score, win } = results === remoteTexts.results ? player : own;
+    const { win } = winners === remoteTexts.winners ? player : own;
     const { username } = isSameText('name', texts.name, player.name) ? texts : own;
-    return [{ texts: { ...texts, username, score, win }, remote: player, local: own }];
+    return [{ texts: { ...texts, username, win }, remote: player, local: own }];
   });
   const unlisted = local.players.filter(player => {
     const versions = resultsOf(base, player.row);
@@ -108,14 +108,13 @@ export function mergePlay(
   };
 }
 
-type Result = Readonly<Record<'score' | 'win', string> & { row: number }>;
+type Result = Readonly<{ row: number; win: string }>;
 
-/** All scores and victories as one text: with some of each side, a play might have two winners, or none. */
-const writeResults = (players: readonly Result[]): string =>
+/** All who have won, as one text: with some of each side, a play might have two winners, or none. */
+export const winnersOf = (players: readonly Result[]): string =>
   players
-    .filter(({ score, win }) => score !== '' || win === '1')
-    .toSorted((a, b) => a.row - b.row)
-    .map(({ row, score, win }) => [row, spelled('score', score), win].join(' '))
+    .flatMap(({ row, win }) => (win === '1' ? row : []))
+    .toSorted((a, b) => a - b)
     .join();
 
 export const textsOf = ({

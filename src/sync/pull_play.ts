@@ -37,11 +37,14 @@ export async function pullPlay(
   const now = (await readPlay(tx, play.id)) ?? play;
   const versions = addRemote(history.base, remote, merged, PlayTexts.of(now), rows);
   const base = noted.isAssumed ? versions.slice(-1) : versions;
+  // What BGG says by now comes after the versions without an answer, and does not make them old.
+  const isNews = versions.length > history.base.length;
+  const unanswered = history.unanswered && history.unanswered + Number(isNews);
   const players = merged.players.map(({ texts }) => texts);
   return {
     texts: { facts: merged.facts, players },
     local: versionOf(now, base),
-    history: { ...history, base },
+    history: { ...history, base, unanswered },
   };
 }
 

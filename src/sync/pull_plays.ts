@@ -3,7 +3,6 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
-import { inShort } from '#/modules/locations';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -41,29 +40,14 @@ export async function pullPlays(
       !latest || remote.comments !== latest.facts.comments || !arePlaysSame(remote.texts, latest)
     );
   });
-  let firstDays: ReadonlyMap<string, string> | undefined;
-  const wasOnBgg = (name: string, day: string): boolean => {
-    firstDays ??= readFirstDays(plays);
-    return (firstDays.get(inShort(name)) ?? '9') <= day;
-  };
   const undecided: PlayRef[] = [];
   for (let start = 0; start < changed.length; start += PLAYS_AT_ONCE) {
     const ids = changed.slice(start, start + PLAYS_AT_ONCE).map(({ id }) => id);
     const pull = (tx: RepositoryService) =>
-      pullSome(tx, username, ids, listed, { holds, wasOnBgg });
+      pullSome(tx, username, ids, listed, { holds, isAlone: false });
     undecided.push(...(await repository.transaction(pull)));
   }
   return undecided;
-}
-
-/** The days of the first plays with each person and at each place. */
-function readFirstDays(plays: readonly PlayRef[]): ReadonlyMap<string, string> {
-  const latestFirst = plays.toSorted((a, b) => (a.date < b.date ? 1 : -1));
-  return new Map(
-    latestFirst.flatMap(({ date, location, players }) =>
-      [location, ...players.map(({ name }) => name)].map(name => [inShort(name), date] as const),
-    ),
-  );
 }
 
 async function pullSome(

@@ -113,8 +113,7 @@ async function replace(
   const pulled = remote
     ? await pull(repository, play, remote, {
         holds: isAskedFor ? 'local' : null,
-        // This play alone does not tell. A name that only BGG has stays there.
-        wasOnBgg: () => false,
+        isAlone: true,
       })
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
   if (!pulled) {

@@ -1,0 +1,125 @@
+import { groupBy } from '#/extensions/list';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { PlayState } from '#/models/play_state';
+import { PlayTexts } from '#/models/play_texts';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
+import type { Stored } from '#/models/repository/record';
+import { isSameUser } from '#/models/same_user';
+import { getLocationsByName, inShort } from '#/modules/locations';
+import { readManyPlays } from '#/modules/read_plays';
+import type { RepositoryService } from '#/services/repositories/repository_service';
+import { findRows } from '#/sync/find_rows';
+import { readPeople } from '#/sync/people';
+
+/** A name on BGG that the log lacks, and who or what has its place in the same play here. */
+type Unknown = Readonly<{
+  kind: 'formerPlayer' | 'formerLocation';
+  name: string;
+  username: string;
+  date: string;
+  here: Readonly<{ id: number; name: string }>;
+}>;
+
+/** A few plays may have been corrected on BGG. */
+const TIMES = 3;
+
+/**
+ * Versions 1 to 39 noted nothing of people and places that were renamed or merged. If BGG has a name that the log lacks,
+ * and the same person or place is here in several of its plays, it is a former name. That has to be known before new
+ * plays are added, or they bring somebody of that name.
+ */
+export async function noteFormerNames(
+  repository: RepositoryService,
+  listed: readonly PlayRef[],
+  username: string,
+): Promise<void> {
+  const { bggChangesService, bggNotesService, playsService } = repository;
+  const noted = await bggChangesService.getOwners('play');
+  const rows = (await playsService.getAllPlays()).filter(({ id }) => !noted.has(id));
+  const firstDays = readFirstDays(listed);
+  // Once one name is known, another one at the same tables may be the only one left.
+  for (let isNews = true; isNews; ) {
+    const unknown = await readUnknown(repository, rows, listed, username);
+    const former = findFormer(unknown, firstDays);
+    for (const { kind, name, username, here } of former) {
+      const data = kind === 'formerPlayer' ? { name, bggUsername: username || null } : { name };
+      await bggNotesService.add(kind, data, { entryId: here.id });
+    }
+    isNews = former.length > 0;
+  }
+}
+
+async function readUnknown(
+  repository: RepositoryService,
+  rows: readonly Stored<PlaysRepository>[],
+  listed: readonly PlayRef[],
+  username: string,
+): Promise<readonly Unknown[]> {
+  const people = await readPeople(repository);
+  const places = await getLocationsByName(repository);
+  const strangersOf = ({ texts }: PlayRef) =>
+    texts.players.filter(player => !people.find([player])(player));
+  const hasNewPlace = ({ location }: PlayRef) =>
+    inShort(location) !== '' && !places.has(inShort(location));
+  const remote = new Map(
+    listed
+      .filter(play => hasNewPlace(play) || strangersOf(play).length > 0)
+      .map(play => [play.id, play]),
+  );
+
+  const unknown: Unknown[] = [];
+  const compare = (there: PlayRef, play: PlayState) => {
+    const { date, location, texts } = there;
+    const own = PlayTexts.of(play);
+    const found = findRows(texts.players, own.players, [own], people.namesOf);
+    for (const player of strangersOf(there)) {
+      const here = play.players.find(({ id }) => id === found.get(player))?.player;
+      // The owner of the device has just been asked whether this user is them.
+      const isOther = here?.me && isSameUser(player.username, username);
+      if (!here || here.isAnonymous || here.isAutoma || isOther) continue;
+      unknown.push({ ...player, kind: 'formerPlayer', date, here });
+    }
+    if (play.location && hasNewPlace(there)) {
+      const here = play.location;
+      unknown.push({ kind: 'formerLocation', name: location, username: '', date, here });
+    }
+  };
+  const ids = rows.filter(({ bggPlayId }) => remote.has(bggPlayId)).map(({ id }) => id);
+  for await (const plays of readManyPlays(repository, ids)) {
+    for (const play of plays) {
+      const there = remote.get(play.bggPlayId);
+      if (there) compare(there, play);
+    }
+  }
+  return unknown;
+}
+
+function findFormer(
+  unknown: readonly Unknown[],
+  firstDays: ReadonlyMap<string, string>,
+): readonly Unknown[] {
+  const byName = groupBy(unknown, ({ kind, name, username }) =>
+    [kind, inShort(name), inShort(username)].join(),
+  );
+  return [...byName.values()].flatMap(same => {
+    const [most = []] = [...groupBy(same, ({ here }) => here.id).values()].toSorted(
+      (a, b) => b.length - a.length,
+    );
+    const others = same.length - most.length;
+    // If BGG never had the present name by then, one play is enough.
+    const isEarlier = ({ here, date }: Unknown) =>
+      (firstDays.get(inShort(here.name)) ?? '9') > date;
+    const isSure = most.length >= TIMES * Math.max(1, others);
+    return isSure || (others === 0 && most.every(isEarlier)) ? most.slice(0, 1) : [];
+  });
+}
+
+/** The days of the first plays on BGG with each person and at each place. */
+function readFirstDays(plays: readonly PlayRef[]): ReadonlyMap<string, string> {
+  const latestFirst = plays.toSorted((a, b) => (a.date < b.date ? 1 : -1));
+  return new Map(
+    latestFirst.flatMap(({ date, location, players }) =>
+      [location, ...players.map(({ name }) => name)].map(name => [inShort(name), date] as const),
+    ),
+  );
+}
