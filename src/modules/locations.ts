@@ -4,6 +4,7 @@ import type { Draft, Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { deleteFromPlays } from '#/sync/change_plays';
 
 /** Names that differ only in capitals and blanks mean one place. */
 export const inShort = (name: string): string => name.trim().toLowerCase();
@@ -80,3 +81,11 @@ export const saveLocation = ({ repository }: Services, location: LocationState):
     if (same) await locationsService.mergeLocations(location.id, same.id);
     else await locationsService.updateLocation(LocationState.toRepository(location));
   });
+
+/** The plays stay, without a place. */
+export const deleteLocation = (services: Services, id: number): Promise<void> =>
+  deleteFromPlays(
+    services,
+    ({ playsService }) => playsService.getPlayIdsByLocation(id, null, null),
+    ({ locationsService }) => locationsService.deleteLocationById(id),
+  );

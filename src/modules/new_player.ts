@@ -3,6 +3,7 @@ import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Draft } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
+import { deleteFromPlays } from '#/sync/change_plays';
 
 /** The row of a new player from a play, not stored yet. The colours of `others` are taken. */
 export const newPerson = (
@@ -43,3 +44,11 @@ export const savePlayer = ({ repository }: Services, player: PlayerState): Promi
       await tx.bggNotesService.add('formerPlayer', { name: before.name }, { entryId });
     }
   });
+
+/** The plays stay, with everybody else. */
+export const deletePlayer = (services: Services, id: number): Promise<void> =>
+  deleteFromPlays(
+    services,
+    ({ playsService }) => playsService.getPlayIdsByPlayer(id, null, null),
+    ({ playersService }) => playersService.deletePlayerById(id),
+  );

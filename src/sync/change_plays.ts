@@ -7,6 +7,7 @@ import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf, ownerOf } from '#/sync/accounts';
 import { versionOf } from '#/sync/local_version';
+import { startSendingChanges } from '#/sync/start_sending';
 
 /** The data of a play that BGG does not have at all. */
 export const unsent = { base: [], unanswered: 0 } as const;
@@ -99,4 +100,16 @@ export function changePlays(
     }
     return toSend;
   });
+}
+
+/** Deletes what these plays name, such as a place. BGG gets them without it. */
+export async function deleteFromPlays(
+  services: Services,
+  findPlays: (tx: RepositoryService) => Promise<readonly number[]>,
+  remove: (tx: RepositoryService) => Promise<unknown>,
+): Promise<void> {
+  const toSend = await services.repository.transaction(async tx =>
+    changePlays({ ...services, repository: tx }, await findPlays(tx), remove),
+  );
+  if (toSend.length > 0) startSendingChanges(services);
 }

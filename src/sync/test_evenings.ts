@@ -19,8 +19,8 @@ import { newId, type World } from '../../fake_bgg/world';
 
 const STEPS = 40;
 
-/** A play as it was left, and the phone that has changed it since both were in step. */
-type Left = { text: string; hand: Device | null };
+/** A play as it was left, and who has changed it since both phones were in step. */
+type Left = { text: string; hand: Device | 'both' | null };
 
 const write = (
   facts: readonly unknown[],
@@ -65,6 +65,9 @@ export async function tellEvenings(
   const left: Left[] = [];
   /** A phone with the log of an older version, which noted nothing. It is not used until both are in step again. */
   let old: Device | undefined;
+  /** How long BGG's lists still show what stood before. Only one phone writes meanwhile. */
+  let lag = 0;
+  let writer = 0;
   let count = 0;
 
   const check = (isRight: boolean, problem: string) => {
@@ -115,6 +118,58 @@ export async function tellEvenings(
     );
     if (!play) throw new Error(`${known.text} is not here\n${lines.join('\n')}`);
     return { known, play };
+  }
+
+  /** Two people enter different things, and neither phone has what the other one has sent. */
+  async function changeTogether(): Promise<void> {
+    const isFree = ({ text }: Left) => left.every(play => play.text !== text || !play.hand);
+    const free = left.filter(isFree);
+    if (free.length === 0) return;
+    const known = luck.pick(free);
+    for (const play of left) if (play.text === known.text) play.hand = 'both';
+    const logs = await Promise.all(devices.map(device => PlaysModule.getAllPlays(device)));
+    const first = logs[0]?.find(play => writeOwn(play) === known.text);
+    if (!first) throw new Error(`${known.text} is not here\n${lines.join('\n')}`);
+    const edits = luck.some(partsOf(first), 2);
+    for (const [index, device] of devices.entries()) {
+      const play = logs[index]?.find(({ bggPlayId }) => bggPlayId === first.bggPlayId) ?? first;
+      const edit = edits[index] ?? (same => same);
+      device.connection = luck.once(2) ? 'good' : luck.pick(connections);
+      lines.push(`  phone ${index} (${device.connection}): ${writeOwn(edit(play))}`);
+      await PlaysModule.update(device, play, tx => store(tx, edit(play)));
+      await allSent();
+    }
+    known.text = writeOwn(edits.reduce((play, edit) => edit(play), first));
+  }
+
+  /** What somebody can enter: a score, who has won, the length, a comment. */
+  function partsOf({ players }: PlayState): readonly ((play: PlayState) => PlayState)[] {
+    const [winner, length, word] = [luck.pick(players).player.name, ++count, `w${++count}`];
+    const enter =
+      (result: (player: PlayerState) => Partial<PlayersPlaysState>) => (play: PlayState) => ({
+        ...play,
+        players: play.players.map(each => ({ ...each, ...result(each.player) })),
+      });
+    return [
+      ...players.map(({ player: { name } }) => {
+        const score = ++count;
+        return enter(player => (player.name === name ? { score } : {}));
+      }),
+      enter(({ name }) => ({ winner: name === winner })),
+      play => ({ ...play, length }),
+      play => ({ ...play, notes: `${play.notes ?? ''} ${word}`.trim() }),
+    ];
+  }
+
+  async function store(tx: Device['repository'], play: PlayState): Promise<void> {
+    const { id, length, notes, players } = play;
+    await tx.importService.updatePlays([[id, { length: length ?? 0, notes }]]);
+    await tx.importService.updateResults(
+      players.map(({ id, score, winner }) => [
+        id ?? 0,
+        { score, winner: winner === null ? null : Number(winner) },
+      ]),
+    );
   }
 
   async function change(
@@ -182,6 +237,9 @@ export async function tellEvenings(
       left.splice(left.indexOf(taken.known), 1);
       await PlaysModule.delete(device, taken.play);
     },
+    async 'enters something into a play, and so does the other phone'() {
+      if (!old && lag === 0) await changeTogether();
+    },
     imports: device => performDownloadBGG(device),
     uploads: device => performUploadBGG(device, yes),
     'is started anew': async device => startSendingChanges(device),
@@ -208,9 +266,6 @@ export async function tellEvenings(
   }
   await exchange();
 
-  /** How long BGG's lists still show what stood before. Only one phone writes meanwhile. */
-  let lag = 0;
-  let writer = 0;
   for (let step = 0; step < STEPS; step++) {
     pass(luck.pick(lag > 0 ? [0, 1, 2] : [0, 1, 5, 12, 20]));
     if (lag === 0 && luck.once(8)) {

@@ -7,9 +7,9 @@ import { PlayerState } from '#/models/player_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { createBackup } from '#/modules/create_backup';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
-import { createLocation } from '#/modules/locations';
+import { createLocation, deleteLocation } from '#/modules/locations';
 import { mergePlayers } from '#/modules/merge_players';
-import { createPlayer, newPerson, savePlayer } from '#/modules/new_player';
+import { createPlayer, deletePlayer, newPerson, savePlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { type Chance, chance } from '#/services/demo/chance';
@@ -490,6 +490,33 @@ export async function tell(
       if (together) return;
       noteAsSame(player.name, other.name);
       await mergePlayers(device, player, other);
+    },
+    async 'deletes somebody'(device) {
+      const plays = await PlaysModule.getAllPlays(device);
+      const lost = await getLostMarks(device);
+      const seatsOf = ({ id }: PlayerState) =>
+        plays.flatMap(play =>
+          play.players.filter(({ player }) => player.id === id).map(({ color }) => [play, color]),
+        ) as [PlayState, string][];
+      // A play is known by its first mark, and one that another device looks for must stay as it is.
+      const people = (await getPeople(device)).filter(player =>
+        seatsOf(player).every(
+          ([play, mark]) =>
+            mark !== keyOf(marksOf(play)) && !marksOf(play).some(each => lost.has(each.mark)),
+        ),
+      );
+      if (people.length === 0) return;
+      const player = luck.pick(people);
+      for (const [play, mark] of seatsOf(player)) {
+        truth.plays.get(keyOf(marksOf(touched(play, marksOf))))?.left.add(mark);
+      }
+      await deletePlayer(device, player.id);
+    },
+    async 'deletes a place'(device) {
+      const play = await anyPlay(device);
+      const { location } = play ?? {};
+      if (!location) return;
+      await deleteLocation(device, location.id);
     },
     async 'rates a game'(device) {
       await BoardgameModule.updateMyRating(device, await anyGame(device), luck.between(1, 20) / 2);

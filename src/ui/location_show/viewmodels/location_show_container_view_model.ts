@@ -4,7 +4,7 @@ import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { Days, PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
-import { findNamesake, saveLocation } from '#/modules/locations';
+import { deleteLocation, findNamesake, saveLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentLocationPlayRangeAction } from '#/store/current_location';
@@ -24,7 +24,7 @@ export const LocationShowContainerViewModel = {
 
   operations(app: App) {
     const { store, repository } = app;
-    const { locationsService, playsService } = repository;
+    const { playsService } = repository;
 
     return {
       changePeriod: (playRange: PlayRangeState) =>
@@ -45,10 +45,7 @@ export const LocationShowContainerViewModel = {
       findNamesake: (location: LocationState) => findNamesake(app, location),
       saveLocation: (location: LocationState) => saveLocation(app, location),
 
-      /** The plays there stay. */
-      async deleteLocation({ id }: LocationState): Promise<void> {
-        await locationsService.deleteLocationById(id);
-      },
+      deleteLocation: ({ id }: LocationState) => deleteLocation(app, id),
     };
   },
 };

@@ -5,7 +5,7 @@ import type { Days, PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import { mergePlayers } from '#/modules/merge_players';
-import { savePlayer } from '#/modules/new_player';
+import { deletePlayer, savePlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import { savePictures } from '#/modules/save_pictures';
 import type { AppState } from '#/store/app_state';
@@ -69,10 +69,7 @@ export const PlayerShowContainerViewModel = {
 
       merge: (player: PlayerState, other: PlayerState) => mergePlayers(app, player, other),
 
-      /** The player's plays stay, with everybody else. */
-      async deletePlayer({ id }: PlayerState): Promise<void> {
-        await repository.playersService.deletePlayerById(id);
-      },
+      deletePlayer: ({ id }: PlayerState) => deletePlayer(app, id),
     };
   },
 };
