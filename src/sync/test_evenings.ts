@@ -70,18 +70,33 @@ export async function tellEvenings(
   let writer = 0;
   let count = 0;
 
+  /** People whom an older version has renamed or merged on one phone only. */
+  const sameAs = new Map<string, string>();
+  /** Of them, those who had only another name. A merged one may have been too rarely there to be sure. */
+  const renamed: [was: string, is: string][] = [];
+  const oneNameOf = (name: string): string => {
+    const other = sameAs.get(name);
+    return other === undefined ? name : oneNameOf(other);
+  };
+  /** The text of a play as it is on every phone. */
+  const common = (text: string): string => {
+    const parts = text.split(' | ');
+    const players = parts.slice(4).map(part => part.replace(/^\S+/, oneNameOf));
+    return [...parts.slice(0, 4), ...players.sort()].join(' | ');
+  };
+
   const check = (isRight: boolean, problem: string) => {
     if (!isRight) throw new Error(`${problem}\n${lines.join('\n')}`);
   };
 
   async function compare(): Promise<void> {
-    const expected = left.map(({ text }) => text).sort();
+    const expected = left.map(({ text }) => common(text)).sort();
     const logs = await Promise.all(devices.map(device => PlaysModule.getAllPlays(device)));
     const sides = [account.plays.map(writeListed), ...logs.map(plays => plays.map(writeOwn))];
     for (const [index, side] of sides.entries()) {
       const name = index === 0 ? 'BGG' : `Phone ${index - 1}`;
       const list = (texts: readonly string[]) => texts.map(text => `\n  ${text}`).join('');
-      const texts = side.toSorted();
+      const texts = side.map(common).sort();
       check(
         texts.join() === expected.join(),
         `${name} has${list(texts)}\nand not${list(expected)}`,
@@ -96,25 +111,51 @@ export async function tellEvenings(
       await bringInStep(device);
     }
     await compare();
+    for (const device of devices) {
+      const names = new Set((await getPeople(device)).map(({ name }) => name));
+      const torn = renamed.find(([was, is]) => names.has(was) && names.has(is));
+      check(!torn, `${torn} came apart`);
+    }
     for (const play of left) play.hand = null;
     old = luck.once(3) ? luck.pick(devices) : undefined;
     if (!old) return;
     lines.push(`phone ${devices.indexOf(old)} has the log of an older version`);
     const noted = await old.repository.bggChangesService.getChanges('play');
     await old.repository.bggChangesService.forgetChanges([...noted.values()].map(({ id }) => id));
+    if (luck.once(2)) await renameOrMerge(old);
   }
+
+  /** As older versions did it, without a note. */
+  async function renameOrMerge({ repository: { playersService, playsService } }: Device) {
+    const friends = (await playersService.getPlayers()).filter(({ name }) => /^P/.test(name));
+    const [one, other] = luck.some(friends, 2);
+    if (!one || !other) return;
+    const name = `P${++count}`;
+    const playsOf = ({ id }: { id: number }) => playsService.getPlayIdsByPlayer(id, null, null);
+    const plays = new Set(await playsOf(one));
+    const isTogether = (await playsOf(other)).some(id => plays.has(id));
+    const [was, is] = isTogether || luck.once(2) ? [one.name, name] : [other.name, one.name];
+    lines.push(`${was} is ${is} there`);
+    if (is === name) {
+      renamed.push([was, is]);
+      await playersService.updatePlayer({ ...one, name });
+    } else await playersService.mergePlayers(other.id, one.id);
+    if (oneNameOf(was) !== oneNameOf(is)) sameAs.set(oneNameOf(is), oneNameOf(was));
+  }
+
+  const isLike = (play: Left, text: string) => common(play.text) === common(text);
 
   /** A play that no other phone has changed since both were in step. */
   async function take(device: Device): Promise<{ known: Left; play: PlayState } | null> {
     const isFree = ({ text }: Left) =>
-      left.every(play => play.text !== text || play.hand === null || play.hand === device);
+      left.every(play => !isLike(play, text) || play.hand === null || play.hand === device);
     const free = left.filter(isFree);
     if (free.length === 0) return null;
     const known = luck.pick(free);
     // Plays that are alike stay in one hand.
-    for (const play of left) if (play.text === known.text) play.hand = device;
-    const play = (await PlaysModule.getAllPlays(device)).find(
-      each => writeOwn(each) === known.text,
+    for (const play of left) if (isLike(play, known.text)) play.hand = device;
+    const play = (await PlaysModule.getAllPlays(device)).find(each =>
+      isLike(known, writeOwn(each)),
     );
     if (!play) throw new Error(`${known.text} is not here\n${lines.join('\n')}`);
     return { known, play };
@@ -122,13 +163,13 @@ export async function tellEvenings(
 
   /** Two people enter different things, and neither phone has what the other one has sent. */
   async function changeTogether(): Promise<void> {
-    const isFree = ({ text }: Left) => left.every(play => play.text !== text || !play.hand);
+    const isFree = ({ text }: Left) => left.every(play => !isLike(play, text) || !play.hand);
     const free = left.filter(isFree);
     if (free.length === 0) return;
     const known = luck.pick(free);
-    for (const play of left) if (play.text === known.text) play.hand = 'both';
+    for (const play of left) if (isLike(play, known.text)) play.hand = 'both';
     const logs = await Promise.all(devices.map(device => PlaysModule.getAllPlays(device)));
-    const first = logs[0]?.find(play => writeOwn(play) === known.text);
+    const first = logs[0]?.find(play => isLike(known, writeOwn(play)));
     if (!first) throw new Error(`${known.text} is not here\n${lines.join('\n')}`);
     const edits = luck.some(partsOf(first), 2);
     for (const [index, device] of devices.entries()) {
@@ -144,18 +185,20 @@ export async function tellEvenings(
 
   /** What somebody can enter: a score, who has won, the length, a comment. */
   function partsOf({ players }: PlayState): readonly ((play: PlayState) => PlayState)[] {
-    const [winner, length, word] = [luck.pick(players).player.name, ++count, `w${++count}`];
+    const isSame = (one: PlayerState) => (other: PlayerState) =>
+      oneNameOf(one.name) === oneNameOf(other.name);
+    const [hasWon, length, word] = [isSame(luck.pick(players).player), ++count, `w${++count}`];
     const enter =
       (result: (player: PlayerState) => Partial<PlayersPlaysState>) => (play: PlayState) => ({
         ...play,
         players: play.players.map(each => ({ ...each, ...result(each.player) })),
       });
     return [
-      ...players.map(({ player: { name } }) => {
-        const score = ++count;
-        return enter(player => (player.name === name ? { score } : {}));
+      ...players.map(({ player }) => {
+        const [isMeant, score] = [isSame(player), ++count];
+        return enter(each => (isMeant(each) ? { score } : {}));
       }),
-      enter(({ name }) => ({ winner: name === winner })),
+      enter(player => ({ winner: hasWon(player) })),
       play => ({ ...play, length }),
       play => ({ ...play, notes: `${play.notes ?? ''} ${word}`.trim() }),
     ];
@@ -223,6 +266,8 @@ export async function tellEvenings(
     'adds a new friend': device =>
       change(device, async ({ id: playId }, tx) => {
         const playerId = await newFriend(tx);
+        // Beside a newcomer, an old log does not tell who has another name.
+        if (old) renamed.length = 0;
         return tx.playsService.addPlayerPlay({ playId, playerId });
       }),
     'comments a play': device =>
