@@ -142,7 +142,7 @@ async function getWaiting(
     const deletedName = change.kind === 'entry' ? change.data.deletion?.name : null;
     const name = findGame(change)?.name ?? deletedName ?? '';
     const account = isSameUser(change.username ?? username, username) ? null : change.username;
-    const refusal = data.refusal ?? null;
+    const refusal = (data.refusedDate && data.refusal) || null;
     return { kind, id, name, refusal, account, isTaken: doneDate !== null };
   });
 }

@@ -75,6 +75,16 @@ export const isFor = (
   change: Pick<BggChange, 'username'>,
 ): boolean => change.username === null || isSameUser(change.username, username);
 
+/** For the user: who has to sign in before BGG gets a play; null if nobody else has to. */
+export function describeOtherAccount(
+  services: Services,
+  change: Pick<BggChange, 'username'>,
+): string | null {
+  const user = getBGGUser(services);
+  if (!user || isFor(user.username, change)) return null;
+  return services.texts.replaceText('play_for_other_account', '%user%', change.username ?? '');
+}
+
 /** null when the user goes back without an answer. */
 export type AskYesOrNo = (question: string) => Promise<boolean | null>;
 

@@ -1,8 +1,10 @@
 import { dequal } from 'dequal';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerTexts, PlayTexts, PlayVersion } from '#/models/play_texts';
 import type { PlayHistory } from '#/models/repository/bgg_change_repository';
 import { getLocationsByName, inShort } from '#/modules/locations';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { comparePlays } from '#/sync/conflicts';
 import { findRows, isSamePerson } from '#/sync/find_rows';
 import { writtenAs } from '#/sync/local_version';
 import { textsOf, winnersOf } from '#/sync/merge';
@@ -69,21 +71,23 @@ export function assumeBase(remote: PlayVersion, local: PlayVersion, holds: Side)
   return { facts, place, players: [...both, ...others] };
 }
 
-/**
- * What is known of such a play once the user has said which side `holds`. null: that is still to be said, as both sides
- * say something else.
- */
+/** Both sides say something else of these texts, and the user has yet to say which one holds. */
+export type Undecided = Readonly<{ doubts: readonly TextKey[] }>;
+
+/** What is known of such a play once the user has said which side `holds`. */
 export async function assumeHistory(
   tx: RepositoryService,
   remote: PlayTexts,
   own: PlayVersion,
   people: People,
   { holds, isAlone }: Guess,
-): Promise<PlayHistory | null> {
+): Promise<PlayHistory | Undecided> {
   const there = await identify(tx, remote, own, people, isAlone);
   const here = writtenAs(there, own);
   const [ifLocal, ifRemote] = [assumeBase(there, here, 'local'), assumeBase(there, here, 'remote')];
-  if (holds === null && !dequal(ifLocal, ifRemote)) return null;
+  if (holds === null && !dequal(ifLocal, ifRemote)) {
+    return { doubts: comparePlays(ifLocal, ifRemote) };
+  }
   return { base: [holds === 'remote' ? ifRemote : ifLocal], unanswered: 0, isAssumed: false };
 }
 

@@ -56,7 +56,9 @@ export async function noteDeletion(
   const play = await playsService.getPlayById(id);
   const bggPlayId = play?.bggPlayId;
   const change = await bggChangesService.getChange('play', id);
-  if (bggPlayId) {
+  // BGG keeps a play that is here twice as long as one of them is left.
+  const isLast = bggPlayId && (await playsService.getPlaysByBggId(bggPlayId)).length === 1;
+  if (isLast) {
     const { addedDate } = change?.data ?? {};
     await bggChangesService.note('deletedPlay', bggPlayId, {
       username: change?.username ?? (await ownerOf(services, tx, play)),

@@ -27,6 +27,7 @@ const labels = {
   location: 'location',
   length: 'time',
   quantity: 'quantity',
+  incomplete: 'play_incomplete',
   comments: 'notes',
   nowinstats: 'no_in_stats',
   score: 'score',
@@ -97,7 +98,8 @@ export async function findPlayConflicts(
   return conflicts;
 }
 
-function comparePlays(remote: PlayTexts, local: PlayTexts): readonly TextKey[] {
+/** What both say in another way, as users call it. */
+export function comparePlays(remote: PlayTexts, local: PlayTexts): readonly TextKey[] {
   const [there, here] = [inOrder(remote.players), inOrder(local.players)];
   const areOthers =
     there.length !== here.length ||

@@ -481,7 +481,7 @@ test.each([
   await performDownloadBGG(app, { usesBgg });
   await performDownloadBGG(app, { usesBgg });
   await allSent();
-  expect(usesBgg.mock.calls).toEqual([[expect.stringMatching(/ 1 of your plays/)]]);
+  expect(usesBgg.mock.calls).toEqual([[expect.stringMatching(/ 1 of your plays: Points\. /)]]);
   const score = answer ? '4711' : before;
   expect(await readScores()).toEqual({
     notes: 'Close!',

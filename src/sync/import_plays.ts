@@ -54,8 +54,12 @@ export async function importPlays(
   );
   const undecided = await pullPlays(services, username, plays);
   if (undecided.length > 0) {
-    const count = getQuantityPlays(undecided);
-    const question = services.texts.replaceText('bgg_says_otherwise', '%plays%', count);
+    const { texts } = services;
+    const doubts = new Set(undecided.flatMap(({ doubts }) => doubts));
+    const question = texts.replaceSomeText('bgg_says_otherwise', {
+      '%plays%': getQuantityPlays(undecided),
+      '%texts%': [...doubts].map(text => texts.text(text)).join(', '),
+    });
     const isWanted = await usesBgg(question);
     if (isWanted !== null) {
       await pullPlays(services, username, plays, isWanted ? 'remote' : 'local');

@@ -7,7 +7,7 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { assumeHistory, type Guess } from '#/sync/assume_base';
+import { assumeHistory, type Guess, type Undecided } from '#/sync/assume_base';
 import { toColumns, toResult, versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
@@ -16,8 +16,7 @@ import { isSameText, type Texts } from '#/sync/texts';
 
 /**
  * For a transaction: merges what BGG says of a play into the log. `texts` are what both sides are to say,
- * `local` is the play here by now, and `history` has what BGG is known to say. null: nobody knows which side is newer,
- * and the user has not said yet which one holds.
+ * `local` is the play here by now, and `history` has what BGG is known to say.
  */
 export async function pullPlay(
   tx: RepositoryService,
@@ -26,10 +25,10 @@ export async function pullPlay(
   noted: PlayHistory,
   people: People,
   guess: Guess,
-): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: PlayHistory }> | null> {
+): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: PlayHistory }> | Undecided> {
   const [assumed] = noted.isAssumed ? noted.base : [];
   const history = assumed ? await assumeHistory(tx, remote, assumed, people, guess) : noted;
-  if (!history) return null;
+  if ('doubts' in history) return history;
   const before = versionOf(play, history.base);
   const merged = mergePlay(remote, before, history, people.namesOf);
   await storeFacts(tx, play, before.facts, merged.facts);

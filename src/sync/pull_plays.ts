@@ -6,7 +6,7 @@ import { isSameUser } from '#/models/same_user';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import type { Guess, Side } from '#/sync/assume_base';
+import type { Guess, Side, Undecided } from '#/sync/assume_base';
 import { assumed, unsent } from '#/sync/change_plays';
 import { readPeople } from '#/sync/people';
 import { pullPlay } from '#/sync/pull_play';
@@ -16,6 +16,7 @@ import { arePlaysSame } from '#/sync/same_play';
 const PLAYS_AT_ONCE = 250;
 
 type Listed = ReadonlyMap<number | null, PlayRef>;
+type UndecidedPlay = PlayRef & Undecided;
 
 /**
  * Merges what an account says on BGG of plays that the log has. Only few of them have changed. Returns those that stay
@@ -26,7 +27,7 @@ export async function pullPlays(
   username: string,
   plays: readonly PlayRef[],
   holds: Side | null = null,
-): Promise<readonly PlayRef[]> {
+): Promise<readonly UndecidedPlay[]> {
   if (plays.length === 0) return [];
   const listed: Listed = new Map(plays.map(play => [play.id, play]));
   const noted = await repository.bggChangesService.getChanges('play');
@@ -40,7 +41,7 @@ export async function pullPlays(
       !latest || remote.comments !== latest.facts.comments || !arePlaysSame(remote.texts, latest)
     );
   });
-  const undecided: PlayRef[] = [];
+  const undecided: UndecidedPlay[] = [];
   for (let start = 0; start < changed.length; start += PLAYS_AT_ONCE) {
     const ids = changed.slice(start, start + PLAYS_AT_ONCE).map(({ id }) => id);
     const pull = (tx: RepositoryService) =>
@@ -56,14 +57,14 @@ async function pullSome(
   ids: readonly number[],
   listed: Listed,
   guess: Guess,
-): Promise<readonly PlayRef[]> {
+): Promise<readonly UndecidedPlay[]> {
   const { bggChangesService, playsService } = tx;
   const noted = await bggChangesService.getChanges('play', ids);
   const rows = await playsService.getPlaysByIds(ids);
   const people = await readPeople(tx);
   const doneDate = pointInTime();
   const found: Omit<BggChange<'play'>, 'id'>[] = [];
-  const undecided: PlayRef[] = [];
+  const undecided: UndecidedPlay[] = [];
   for (const play of await readPlays(tx, rows)) {
     const ref = listed.get(play.bggPlayId);
     if (!ref) continue;
@@ -76,7 +77,7 @@ async function pullSome(
     const pulled = isSame
       ? { texts: remote, history: { ...unsent, base: [own] } }
       : await pullPlay(tx, play, remote, data, people, guess);
-    if (!pulled) undecided.push(ref);
+    if ('doubts' in pulled) undecided.push({ ...ref, ...pulled });
     else if (change && !data.isAssumed) {
       await bggChangesService.setData(change, { ...data, ...pulled.history }, username);
     } else {

@@ -55,6 +55,23 @@ const getGame = (id: number) => app.repository.gamesService.getGameById(id);
 const posts = () => service.bgg.requests.filter(({ path }) => path.startsWith('/geek'));
 const entryOf = (gameId: number) => nora.collection.filter(item => item.gameId === gameId);
 
+test('what was changed here without a note is sent, too, before BGG is said to have all', async () => {
+  const [play] = nora.plays;
+  Object.assign(play ?? {}, { location: 'Club', quantity: 1 });
+  await performDownloadBGG(app);
+  const { backupService, importService, playsService } = app.repository;
+  const row = (await playsService.getAllPlays()).find(({ bggPlayId }) => bggPlayId === play?.id);
+  await importService.updatePlays([[row?.id ?? 0, { locationId: null }]]);
+  await performUploadBGG(app);
+  expect(nora.plays.find(({ id }) => id === play?.id)?.location).toBe('');
+
+  const { bggChanges: _, ...log } = await backupService.getBackup();
+  await backupService.restoreBackup({ ...log, bggChanges: [] });
+  await importService.updatePlays([[row?.id ?? 0, { length: 4711 }]]);
+  await performUploadBGG(app);
+  expect(app.progress.progress.subtitle).toMatch(/something else about 1 of your plays/);
+});
+
 test('BGG gets what it lacks, once, and an import afterwards loses nothing', async () => {
   const games = nora.collection.length;
   expect(await upload()).toBe('completed');

@@ -1,5 +1,6 @@
 import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
@@ -8,7 +9,8 @@ import { type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/j
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
-import { noteAsMissing, noteDeletion } from '#/sync/change_plays';
+import { changePlays, noteAsMissing, noteDeletion } from '#/sync/change_plays';
+import { findPlayConflicts } from '#/sync/conflicts';
 import { leaveOutDeletedEntries, noteNewEntry } from '#/sync/entries';
 import { readRemotePlays } from '#/sync/read_remote';
 import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
@@ -37,7 +39,9 @@ export async function performUploadBGG(
   const result = await runJob(services, titles, async job => {
     const user = await signIn(job);
     const ofGames = await uploadGames(job, user);
-    failUnlessDone([...ofGames, ...(await uploadPlays(job, user, areDeleted))]);
+    const { outcomes, undecided } = await uploadPlays(job, user, areDeleted);
+    failUnlessDone([...ofGames, ...outcomes]);
+    if (undecided > 0) return texts.replaceText('plays_differ_on_bgg', '%plays%', undecided);
     const { gamesService, playsService } = job.repository;
     const games = await gamesService.getGames({ onlyVisible: false });
     const unknown = countUnknown(games, await playsService.getAllPlays());
@@ -95,7 +99,7 @@ async function uploadPlays(
   services: Services,
   { username }: BGGUserData,
   areDeleted: AskYesOrNo,
-): Promise<readonly Outcome[]> {
+): Promise<Readonly<{ outcomes: readonly Outcome[]; undecided: number }>> {
   const { repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
@@ -124,9 +128,26 @@ async function uploadPlays(
     return { gone: missing.filter(isGone), areListed: missing.length === plays.length };
   });
   if (gone.length > 0) await settleGone(services, username, gone, areDeleted);
+  const undecided = await noteDifferences(services, remote.items);
   const changes = await repository.bggChangesService.getUnsentChanges(['play'], username);
   const outcomes = await sendAll(services, 'uploading_plays', changes);
-  return [...outcomes, areListed ? 'DONE' : 'WAITS'];
+  return { outcomes: [...outcomes, areListed ? 'DONE' : 'WAITS'], undecided };
+}
+
+/**
+ * BGG gets what was changed here without a note. Returns how many plays an older version left of which only the user
+ * knows which side is newer: an import asks.
+ */
+async function noteDifferences(services: Services, listed: readonly PlayRef[]): Promise<number> {
+  const { bggChangesService, playsService } = services.repository;
+  const rows = await playsService.getAllPlays();
+  const conflicts = await findPlayConflicts(services.repository, rows, listed);
+  const ids = conflicts.flatMap(({ id, isBehind }) => (isBehind ? [] : id));
+  const noted = await bggChangesService.getChanges('play', ids);
+  const isNoted = (id: number) => noted.has(id) && !noted.get(id)?.data.isAssumed;
+  await changePlays(services, ids.filter(isNoted));
+  const undecided = new Set(ids.filter(id => !isNoted(id)));
+  return getQuantityPlays(rows.filter(({ id }) => undecided.has(id)));
 }
 
 type Play = Stored<PlaysRepository>;

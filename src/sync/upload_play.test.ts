@@ -6,7 +6,8 @@ import { testPlayer } from '#/models/test_records';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import type { TestServices } from '#/modules/jobs/test_services';
-import { newPerson } from '#/modules/new_player';
+import { createLocation, deleteLocation } from '#/modules/locations';
+import { createPlayer, deletePlayer, newPerson } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
@@ -310,6 +311,55 @@ test('two comments that know nothing of each other are both there', async () => 
   startSendingChanges(app);
   await allSent();
   expect(playsOnBgg()[0]?.comments).toMatch(/^Rain all day.*Close!$/s);
+});
+
+test('what BGG refused is still here after an hour, though somebody wrote there in between', async () => {
+  const { id } = await savePlay(app);
+  await allSent();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  const told = vi.fn();
+  app = { ...app, tell: told };
+  service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal('Not now'), times: 2 });
+  await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 45));
+  await allSent();
+  Object.assign(playsOnBgg()[0] ?? {}, { location: 'Club' });
+  await edit(id, 'Close!');
+  await allSent();
+  expect(told).toHaveBeenCalledTimes(1);
+  vi.setSystemTime(Date.now() + 61 * 60_000);
+  startSendingChanges(app);
+  await allSent();
+  expect(playsOnBgg()).toMatchObject([{ length: 45, location: 'Club', comments: 'Close!' }]);
+});
+
+test('BGG keeps a play that is here twice until the last one is deleted', async () => {
+  const { id } = await savePlay(app);
+  await allSent();
+  const { playsService } = app.repository;
+  const row = await playsService.getPlayById(id);
+  if (!row) throw new Error('The play was not saved');
+  const copy = await playsService.addPlay({ ...row, id: null });
+  await PlaysModule.delete(app, { id });
+  await allSent();
+  expect(playsOnBgg()).toHaveLength(1);
+  await PlaysModule.delete(app, { id: copy });
+  await allSent();
+  expect(playsOnBgg()).toHaveLength(0);
+});
+
+test('who and where somebody was deleted leaves BGG, too', async () => {
+  const people = await Promise.all(
+    ['Ana', 'Bo'].map(name => createPlayer(app, { ...testPlayer(0, { name }), id: null })),
+  );
+  const location = await createLocation(app, { id: null, name: 'Club', color: null } as never);
+  await savePlay(app, { players: people, location });
+  await allSent();
+  expect(playsOnBgg()).toMatchObject([{ location: 'Club', players: [{}, {}] }]);
+  await deletePlayer(app, people[0]?.id ?? 0);
+  await deleteLocation(app, location.id);
+  await allSent();
+  expect(playsOnBgg()).toMatchObject([{ location: '', players: [{ name: 'Bo' }] }]);
+  expect(playsOnBgg()[0]?.players).toHaveLength(1);
 });
 
 test('whoever took the place of somebody twice, while BGG refused it, sits there alone', async () => {

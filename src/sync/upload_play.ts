@@ -12,6 +12,7 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
+import { describeOtherAccount } from '#/sync/accounts';
 import type { Guess } from '#/sync/assume_base';
 import { mayHaveArrived, noteBeforeSending } from '#/sync/before_sending';
 import { changePlays, noteAsMissing } from '#/sync/change_plays';
@@ -41,11 +42,18 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
  * was deleted on BGG is added there again.
  */
 export async function uploadAgain(services: Services, id: number): Promise<Outcome> {
+  const { bggChangesService } = services.repository;
   const tell = (text: TextKey) => services.tell(services.texts.text(text));
   try {
     if ((await changePlays(services, [id])).length === 0) {
       tell('play_of_unknown_game');
       return 'FAILED';
+    }
+    const change = await bggChangesService.getChange('play', id);
+    const waiting = change && describeOtherAccount(services, change);
+    if (waiting) {
+      services.tell(waiting);
+      return 'WAITS';
     }
     const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isAskedFor: true }));
     if (outcome === 'WAITS') tell('bgg_busy');
@@ -116,7 +124,7 @@ async function replace(
         isAlone: true,
       })
     : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
-  if (!pulled) {
+  if ('doubts' in pulled) {
     const message = services.texts.text('bgg_has_other_version');
     return end(EitherRef.error({ kind: 'REFUSED', message }));
   }
@@ -148,7 +156,7 @@ const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayText
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
     const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx), guess);
-    if (pulled) {
+    if ('history' in pulled) {
       await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
     }
     return pulled;

@@ -88,21 +88,20 @@ export class RepositoryBggChangesService extends DatabaseService {
   async getChangesToSend(username: string): Promise<BggChange[]> {
     const hourAgo = pointInTime(MINUTES_TO_RESPECT_REFUSALS);
     const changes = await this.getUnsentChanges(['play', 'deletedPlay', 'entry'], username);
-    return changes.filter(
-      ({ data: { refusal, refusedDate = '' } }) => refusal === undefined || refusedDate < hourAgo,
-    );
+    return changes.filter(({ data: { refusedDate = '' } }) => refusedDate < hourAgo);
   }
 
   /**
    * Takes the place of what was noted of the same entry, under another id: an answer to the older
-   * change settles nothing, and an earlier refusal has no meaning any more.
+   * change settles nothing. It is sent at once, whatever BGG has refused before. The reason stays, as the user has
+   * heard it.
    */
   note<Kind extends BggChangeKind>(
     kind: Kind,
     entryId: number,
     { username, data }: Pick<BggChange<Kind>, 'username' | 'data'>,
   ): Promise<void> {
-    const { refusal: _, refusedDate: __, ...known } = data;
+    const { refusedDate: _, ...known } = data;
     const change = { kind, entryId, username, data: known, doneDate: null };
     return this.noteAll([change as unknown as Omit<BggChange<Kind>, 'id'>]);
   }

@@ -80,6 +80,11 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#plays.all(`WHERE gameId = ? ${NEWEST_FIRST}`, [gameId]);
   }
 
+  /** More than one only in logs of older versions, which could import a play twice. */
+  getPlaysByBggId(bggPlayId: number): Promise<Stored<PlaysRepository>[]> {
+    return this.#plays.all('WHERE bggPlayId = ?', [bggPlayId]);
+  }
+
   getPlayById(id: number): Promise<Stored<PlaysRepository> | null> {
     return this.#plays.get(id);
   }

@@ -8,7 +8,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { JobError } from '#/modules/jobs/job';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
-import { isFor } from '#/sync/accounts';
+import { describeOtherAccount } from '#/sync/accounts';
 import { signIn } from '#/sync/send_all';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
@@ -89,17 +89,15 @@ async function whyMissingOnBgg(
   const change = play && (await repository.bggChangesService.getChange('play', play.id));
   const problem = (text: string) => ({ text, isProblem: true });
   if (!change || change.doneDate) return problem(texts.text('play_no_sync'));
-  const { refusal } = change.data;
-  if (refusal) {
+  const { refusal, refusedDate } = change.data;
+  if (refusedDate) {
     return problem(
       `${texts.replaceText('bgg_refuses_change', '%name%', play.game.name)} ${refusal}`,
     );
   }
   const user = getBGGUser(app);
-  if (user && !isFor(user.username, change)) {
-    const text = texts.replaceText('play_for_other_account', '%user%', change.username ?? '');
-    return { text, isProblem: false };
-  }
+  const waiting = describeOtherAccount(app, change);
+  if (waiting) return { text: waiting, isProblem: false };
   if (user && (await bgg.hasRefused(user))) return problem(texts.text('bgg_no_login'));
   return { text: texts.text('play_reaches_bgg_later'), isProblem: false };
 }
