@@ -6,7 +6,7 @@ import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
-import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import { UpdateBGGState } from '#/store/update_bgg';
 import { performDownloadBGG } from '#/sync/import_bgg';
@@ -129,6 +129,28 @@ test('says what BGG has yet to hear, and what it does not take', async () => {
     { ...deleted, id: 77, account: null },
     { ...deleted, id: 78, account: 'alexwood' },
   ]);
+});
+
+test('a game whose edit waits for another account that has it, too, needs no import', async () => {
+  connect('meeple');
+  await app.repository.backupService.restoreBackup(testBackup({}));
+  await performDownloadBGG(app);
+  await allSent();
+  const { accounts } = service.bgg.world;
+  const [nora, demo] = ['nora', 'demo'].map(
+    name => accounts.find(({ username }) => username === name) as Account,
+  );
+  Object.assign(demo ?? {}, { collection: nora?.collection.slice(0, 1), plays: [] });
+  const bggId = demo?.collection[0]?.gameId ?? 0;
+  const game = await app.repository.gamesService.getGameByBGGId(bggId);
+  app.store.dispatch(DisconnectedBGGAction());
+  await BoardgameModule.updateNotes(app, GameState.fromRepository(game as never), 'Sleeved');
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+
+  await reloadInfoForUpdateBGG(app);
+  const { updateBGG } = app.store.getState();
+  expect(updateBGG.waiting).toMatchObject([{ id: bggId, account: 'nora' }]);
+  expect(UpdateBGGState.isBehindBGG(updateBGG)).toBe(false);
 });
 
 test('what was sent within the hour and is not listed yet is on its way, not a difference', async () => {

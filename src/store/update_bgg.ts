@@ -114,8 +114,12 @@ export const UpdateBGGState = {
     return without(playsRef, idOf, plays.map(bggPlayIdOf)).filter(({ id }) => !isDeletedHere(id));
   },
 
-  getGamesOnlyInBGG: ({ items, games }: UpdateBGGState): ItemRef[] =>
-    without(items, idOf, games.map(bggIdOf)),
+  /** An import leaves a game alone whose edit waits for another account that has it, too. */
+  getGamesOnlyInBGG(state: UpdateBGGState): ItemRef[] {
+    const isOnItsWay = isUnderWay(state, 'game');
+    const { items, games } = state;
+    return without(items, idOf, games.map(bggIdOf)).filter(({ id }) => !isOnItsWay(id));
+  },
 
   getPlaysOnlyInLocal(state: UpdateBGGState): PlaysRepository[] {
     const isOnItsWay = isUnderWay(state, 'play');
