@@ -1,7 +1,8 @@
 import { pointInTime } from '#/extensions/date_time';
+import { groupBy } from '#/extensions/list';
 import type { PlayState } from '#/models/play_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
-import { isSameUser } from '#/models/same_user';
+import { isSameUser, userKey } from '#/models/same_user';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
@@ -50,6 +51,30 @@ export async function findFirstOwner(
 }
 
 /**
+ * If `username` has `listed` what the log knows from another account, that one got a new name on BGG. Some of it is not
+ * enough: what an older version has imported may be noted for whoever was signed in when it was edited.
+ */
+export async function findFormerName(
+  tx: RepositoryService,
+  kind: 'play' | 'entry',
+  username: string,
+  rows: readonly RowOnBgg[],
+  listed: ReadonlySet<number>,
+): Promise<string | null> {
+  const noted = await tx.bggChangesService.getOwners(kind);
+  const linked = rows.filter(idOnBgg);
+  const byOwner = groupBy(linked, row => userKey(noted.get(keyOf(kind, row))?.username));
+  for (const [owner, those] of byOwner) {
+    const found = those.filter(row => listed.has(idOnBgg(row) ?? 0));
+    if (owner && !isSameUser(owner, username) && found.length > those.length / 2) return owner;
+  }
+  return null;
+}
+
+const keyOf = (kind: 'play' | 'entry', { id, bggId }: RowOnBgg): number =>
+  kind === 'play' ? id : (bggId ?? 0);
+
+/**
  * Tells in which account a play, or the entry of a game, is or shall be, when BGG got it there, and whether BGG's lists
  * may still lack it. `first`: the account of those of which nothing was noted.
  */
@@ -62,7 +87,7 @@ export async function readOwners(
   const unnoted = first ?? (await firstOwner(tx));
   const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
   return (row: RowOnBgg) => {
-    const owner = noted.get(kind === 'play' ? row.id : (row.bggId ?? 0));
+    const owner = noted.get(keyOf(kind, row));
     const addedDate = owner?.addedDate ?? '';
     const username = owner?.username ?? (idOnBgg(row) ? unnoted : null);
     return { username, addedDate, isNew: addedDate > hourAgo };

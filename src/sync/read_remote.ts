@@ -2,11 +2,18 @@ import type { OnPage } from '#/bggapi/all_plays';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
 import type { PlayTexts } from '#/models/play_texts';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 import { isSameUser } from '#/models/same_user';
 import type { Services } from '#/modules/services';
-import { findFirstOwner, idOnBgg, type RowOnBgg, readOwners } from '#/sync/accounts';
+import {
+  findFirstOwner,
+  findFormerName,
+  idOnBgg,
+  type RowOnBgg,
+  readOwners,
+} from '#/sync/accounts';
 
 /**
  * BGG may answer with a part of a list, or with an empty one, and call it a success. So a list that lacks
@@ -38,6 +45,19 @@ export async function readRemoteCollection(
   const games = await services.repository.gamesService.getGames();
   return readWhole(services, username, 'entry', games, ({ collid }) => collid, ask);
 }
+
+/** The entries of one game. An answer without the known one, or without any, may be short. */
+export const readRemoteEntries = (
+  services: Services,
+  { username }: BGGUserData,
+  bggId: number,
+  collId: number | null,
+): Promise<EitherRef<readonly ItemRef[]>> =>
+  askUntilSure(
+    services,
+    () => services.bgg.userEntries(username, bggId),
+    items => (items.some(({ collid }) => collid === (collId || collid)) ? null : 'entry'),
+  );
 
 export async function readRemotePlays(
   services: Services,
@@ -111,6 +131,8 @@ async function readWhole<Item>(
   const [unlisted, gone] =
     missing.size <= countUnlisted ? [missing, new Set<number>()] : [new Set<number>(), missing];
   const listed = new Set(items.map(idOf));
+  const formerName = await findFormerName(services.repository, kind, username, rows, listed);
+  if (formerName) await services.repository.bggChangesService.renameAccount(formerName, username);
   const firstOwner = await findFirstOwner(services.repository, username, rows, listed);
   return EitherRef.item({ items, countUnlisted, unlisted, gone, firstOwner });
 }

@@ -13,7 +13,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { mayHaveArrived, noteBeforeSending } from '#/sync/before_sending';
 import { chooseItem, isDeleted, noteOf, pullEntry } from '#/sync/entries';
 import { push } from '#/sync/merge';
-import { askUntilSure } from '#/sync/read_remote';
+import { readRemoteEntries } from '#/sync/read_remote';
 import {
   mayBeUnlisted,
   nothingSent,
@@ -53,7 +53,7 @@ const upload = (services: Services, bggId: number, isMissing = false): Promise<O
     const { bggCollId, name } = game;
     const listed = isMissing
       ? EitherRef.item([])
-      : await readEntries(services, user, bggId, bggCollId);
+      : await readRemoteEntries(services, user, bggId, bggCollId);
     if (EitherRef.hasErrors(listed)) return settle(services, change, listed, name);
     const items = listed.item.filter(item => !isDeleted(item, change.data));
     if (!bggCollId && items.length === 0) {
@@ -65,19 +65,6 @@ const upload = (services: Services, bggId: number, isMissing = false): Promise<O
     const changed = isListed ? await pullGame(services, user, bggId, items) : change.data.changed;
     return changed.length > 0 ? sendParts(services, user, bggId, changed) : 'DONE';
   });
-
-/** The entries of one game. An answer without the known one, or without any, may be short. */
-const readEntries = (
-  services: Services,
-  { username }: BGGUserData,
-  bggId: number,
-  collId: number | null,
-): Promise<EitherRef<readonly ItemRef[]>> =>
-  askUntilSure(
-    services,
-    () => services.bgg.userEntries(username, bggId),
-    items => (items.some(({ collid }) => collid === (collId || collid)) ? null : 'entry'),
-  );
 
 /** Takes over what BGG says of a game, or of one of its copies. Gives the parts that it has yet to hear. */
 const pullGame = (
@@ -173,7 +160,7 @@ async function deleteEntries(
   { name, collId, lastCollId }: NonNullable<Change['data']['deletion']>,
 ): Promise<Outcome> {
   const { entryId: bggId, data } = change;
-  const listed = await readEntries(services, user, bggId, collId);
+  const listed = await readRemoteEntries(services, user, bggId, collId);
   if (EitherRef.hasErrors(listed)) return settle(services, change, listed, name);
   const ids = listed.item.map(({ collid }) => collid).filter(id => id <= (lastCollId ?? id));
   const isThere = async () => ids.length > 0;

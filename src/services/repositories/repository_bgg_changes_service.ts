@@ -142,6 +142,20 @@ export class RepositoryBggChangesService extends DatabaseService {
     });
   }
 
+  /** For an account that has another name on BGG by now. */
+  renameAccount(former: string, username: string): Promise<void> {
+    return this.transaction(async ({ database }) => {
+      const names = [username, former];
+      const renames = [
+        'BggChange SET username = ? WHERE username',
+        'BggNote SET username = ? WHERE username',
+        "BggNote SET data = json_set(data, '$.owner', ?) WHERE json_extract(data, '$.owner')",
+        'Player SET bggUsername = ? WHERE bggUsername',
+      ];
+      for (const each of renames) await database.run(`UPDATE ${each} = ? COLLATE NOCASE`, names);
+    });
+  }
+
   /** An earlier refusal has no meaning any more. */
   async setDone(id: number): Promise<void> {
     await this.database.run(
