@@ -12,7 +12,8 @@ import type { Services } from '#/modules/services';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf } from '#/sync/accounts';
-import { noteEdit, noteNewEntry, unknownEntry } from '#/sync/entries';
+import { keepTexts, noteEdit, noteNewEntry, unknownEntry } from '#/sync/entries';
+import { readRemoteEntries } from '#/sync/read_remote';
 import { linkGame } from '#/sync/same_games';
 import { startSendingChanges } from '#/sync/start_sending';
 
@@ -101,14 +102,22 @@ export const BoardgameModule = {
   },
 
   /** Takes one of several entries of a game out of the user's BGG collection, and tells whether. */
-  async deleteCopy(services: Services, game: GameState, collId: number): Promise<boolean> {
-    if (!game.bggId || !game.bggCollId) return false;
+  async deleteCopy(services: Services, game: StoredGame, collId: number): Promise<boolean> {
+    const { bgg, repository } = services;
     const user = getBGGUser(services);
-    const answer = await services.bgg.deleteGame(user, game.bggId, collId);
+    const { id, bggId, bggCollId } = game;
+    if (!user || !bggId || !bggCollId) return false;
+    const listed = await readRemoteEntries(services, user, bggId, collId);
+    if (EitherRef.hasErrors(listed)) return false;
+    const copy = listed.item.find(({ collid }) => collid === collId);
+    // The answer to an earlier deletion may have got lost.
+    if (!copy) return true;
+    await repository.transaction(tx => keepTexts(services, tx, id, copy));
+    const answer = await bgg.deleteGame(user, bggId, collId);
+    startSendingChanges(services);
     if (!EitherRef.hasErrors(answer)) return true;
-    // The answer to the deletion, or to one before it, may have got lost.
-    const left = user && (await services.bgg.userEntries(user.username, game.bggId));
-    return Boolean(left?.item?.every(({ collid }) => collid !== collId));
+    const left = await readRemoteEntries(services, user, bggId, collId);
+    return left.item?.every(({ collid }) => collid !== collId) ?? false;
   },
 };
 

@@ -105,6 +105,28 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
     { comment: 'Sleeved\n\n· · ·\n\nLent to Ida', rating: '8', ...owned, ...wished },
     ['rating', 'status'],
   ],
+  [
+    'where an older version noted nothing, BGG gets the rating that it lacks, and notes stay private',
+    pull({ comment: 'Lent to Ida', rating: '8', ...owned }, owned, null),
+    { comment: 'Lent to Ida', rating: '8', ...owned },
+    ['rating'],
+  ],
+  [
+    'where an older version noted nothing, what BGG says holds, and notes stay below its comment',
+    pull(
+      { comment: 'Lent to Ida', rating: '8', ...owned },
+      { comment: 'Sleeved', rating: '6', prevowned: '1' },
+      null,
+    ),
+    { comment: 'Sleeved\n\n· · ·\n\nLent to Ida', rating: '6', prevowned: '1' },
+    [],
+  ],
+  [
+    'notes that stay below BGG’s comment already are there once',
+    pull({ comment: 'Sleeved\n\n· · ·\n\nLent to Ida' }, { comment: 'Sleeved' }, null),
+    { comment: 'Sleeved\n\n· · ·\n\nLent to Ida' },
+    [],
+  ],
 ])('%s', (_, [said, changed], here, forBgg) => {
   expect(said).toEqual(here);
   expect(changed).toEqual(forBgg);

@@ -1,5 +1,5 @@
 import { pointInTime } from '#/extensions/date_time';
-import { type EntryPart, entryParts } from '#/models/edit_collection';
+import { type EntryPart, eachStatus, entryParts } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
@@ -11,7 +11,7 @@ import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf } from '#/sync/accounts';
 import { merge } from '#/sync/merge';
-import { areSameTexts, hasWords } from '#/sync/texts';
+import { areSameTexts, hasWords, joinTexts } from '#/sync/texts';
 
 type Game = Stored<GameRepository>;
 type Entry = BggChange<'entry'>['data'];
@@ -24,7 +24,10 @@ const BETWEEN_NOTES = '\n\n· · ·\n\n';
 /** For an entry that BGG's lists are sure to show. */
 const LONG_AGO = '2000-01-01 00:00:00';
 
-/** An entry of which this device does not know yet what BGG has said. */
+/**
+ * An entry of which this device does not know yet what BGG has said. Of a part that is missing in `base`, BGG gets what
+ * was said here, unless it says something itself.
+ */
 export const unknownEntry: Entry = { base: [{}], unanswered: 0, changed: [] };
 
 /**
@@ -45,13 +48,12 @@ export async function noteNewEntry(
   const noted = await tx.bggChangesService.getChange('entry', bggId);
   await tx.bggChangesService.forget('entry', bggId);
   if (username === null) return;
-  const { comment, rating } = EntryTexts.blank;
   const { addedDate, deletion, goneCollId } = noted?.data ?? {};
   // What was said of an earlier entry goes there only if BGG says nothing by now.
   const isNew = (part: EntryPart) => !game.bggCollId || (joins && part === 'status');
   const data = {
     ...unknownEntry,
-    base: [joins ? EntryTexts.blank : { comment, rating }],
+    base: [joins ? EntryTexts.pick(EntryTexts.blank, ['status']) : {}],
     changed: EntryTexts.saidParts(EntryTexts.of(game)).filter(isNew),
     // BGG still has an entry that it has yet to delete. Deleted once more, the game has to leave BGG, too.
     addedDate: addedDate ?? (deletion && LONG_AGO),
@@ -69,16 +71,17 @@ export async function noteEdit(
 ): Promise<void> {
   const bggId = before.bggId ?? 0;
   const noted = await tx.bggChangesService.getChange('entry', bggId);
-  const data = noted?.data ?? unknownEntry;
-  const known = EntryTexts.pick(EntryTexts.of(before), parts);
+  const data = noted?.data ?? firstEdit(before, parts);
   await tx.bggChangesService.note('entry', bggId, {
     username: noted?.username ?? (await accountOf(services, tx)),
-    data: {
-      ...data,
-      base: data.base.map(version => ({ ...known, ...version })),
-      changed: [...new Set([...data.changed, ...parts])],
-    },
+    data: { ...data, changed: [...new Set([...data.changed, ...parts])] },
   });
+}
+
+/** For an entry that an older version has imported or sent. BGG may never have had what stood here before the edit. */
+function firstEdit(before: Game, parts: readonly EntryPart[]): Entry {
+  const { rating: _, ...known } = EntryTexts.pick(EntryTexts.of(before), parts);
+  return { ...unknownEntry, base: [{ comment: '', ...known }], unanswered: 1 };
 }
 
 /**
@@ -91,28 +94,28 @@ export function pullEntry(
   noted: Entry | null,
 ): Readonly<{ texts: EntryTexts; data: Entry }> {
   const [remote, local] = [EntryTexts.ofListed(item), EntryTexts.of(game)];
-  const { data, forBgg } = noted ? { data: noted, forBgg: entryParts } : firstNote(game);
+  const data = knownOf(game, item, noted);
   const { changed } = data;
   const known = versionsFor(item, data);
   const isNew = game.bggCollId !== item.collid;
+  const { comment, rating } = EntryTexts.blank;
   // Stands in for texts that no earlier version has. The statuses on BGG win, unless it has none for an entry
   // that is new to this log: then BGG gets those of the game.
   const unknown =
-    isNew && !isSaid(remote, 'status') ? EntryTexts.blank : { ...local, comment: '', rating: '0' };
-  const latest = { ...local, ...EntryTexts.pick(known.at(-1) ?? {}, changed) };
+    isNew && !isSaid(remote, 'status') ? EntryTexts.blank : { ...local, comment, rating };
+  const latest = { ...local, ...EntryTexts.pick({ comment, rating, ...known.at(-1) }, changed) };
   const merged = mergeParts(remote, local, {
     base: [...known.map(version => ({ ...unknown, ...version })), latest],
     // BGG may never have got a comment that a backup brought back.
     unanswered: changed.includes('comment') ? data.unanswered : 0,
   });
-  const isFirst = data.base.at(-1)?.comment === '';
-  const texts = { ...merged, comment: keepOwnNotes(merged.comment, local.comment, { isFirst }) };
+  const texts = { ...merged, comment: addOwnNotes(merged.comment, local.comment, data) };
 
   const isBehind = known.some(version => areSameTexts(remote, version));
   const left = entryParts.filter(part => {
     const here = EntryTexts.pick(texts, [part]);
-    const isUnsaid = isNew && forBgg.includes(part) && !isSaid(remote, part) && isSaid(texts, part);
-    if (!changed.includes(part)) return isUnsaid;
+    const isUnsaid = !isSaid(remote, part) && isSaid(texts, part);
+    if (!changed.includes(part)) return isUnsaid && isUnknown(data, part);
     // Of several versions that BGG was sent, a list that lags behind may show any.
     return !areSameTexts(here, remote) || (isBehind && !areSameTexts(here, latest));
   });
@@ -129,14 +132,34 @@ export function pullEntry(
   };
 }
 
-/** For an entry of which nothing was noted, with the parts of the game that may go there. */
-function firstNote(game: Game): Readonly<{ data: Entry; forBgg: readonly EntryPart[] }> {
-  if (game.bggCollId || !game.visible) return { data: unknownEntry, forBgg: [] };
-  // The user may have owned it for long before there was an account. BGG shows comments to everybody: it gets those
-  // of that time only when they are edited.
-  const data: Entry = { ...unknownEntry, base: [EntryTexts.blank], changed: ['status'] };
-  return { data, forBgg: ['rating', 'status'] };
+/**
+ * What this device knows of the entry. It may be new to it: an older version has imported it, or another copy stood for
+ * the game so far. Then BGG gets the rating if it lacks one, but no notes: it shows comments to everybody, and gets those
+ * that are here only when they are edited.
+ */
+function knownOf({ bggCollId }: Game, { collid }: ItemRef, noted: Entry | null): Entry {
+  if (noted && (!bggCollId || bggCollId === collid)) return noted;
+  // The user may have owned the game for long before there was an account.
+  const isFirst = !bggCollId;
+  const { rating: _, ...known } = isFirst
+    ? EntryTexts.blank
+    : { ...noted?.base.at(-1), comment: '' };
+  return { ...unknownEntry, ...noted, base: [known], ...(isFirst && { changed: ['status'] }) };
 }
+
+/** The game without what another entry said of it, which has left BGG or is in another account. */
+export const withoutEntry = (game: Game, noted?: Entry): Game => ({
+  ...game,
+  ...eachStatus(() => 0),
+  myRating: 0,
+  notes: addOwnNotes('', game.notes ?? '', noted),
+});
+
+/** Whether nobody knows what BGG has said in this part. */
+const isUnknown = ({ base }: Entry, part: EntryPart): boolean =>
+  base.some(version =>
+    Object.values<unknown>(EntryTexts.pick(version, [part])).includes(undefined),
+  );
 
 /**
  * What BGG may still show. Its clock is not ours, but tells whether somebody has changed the entry since a backup was
@@ -186,40 +209,56 @@ export const noteOf = (bggId: number, username: string | null, data: Entry) => (
 const isSaid = (texts: EntryTexts, part: EntryPart): boolean =>
   EntryTexts.saidParts(texts).includes(part);
 
-/**
- * Notes from before the entry had a comment exist only here, so they stay below that comment. BGG shows
- * comments to everybody: it gets these notes only when the user edits them.
- */
-function keepOwnNotes(comment: string, notes: string, { isFirst }: { isFirst: boolean }): string {
-  if (!isFirst && hasWords(comment, BETWEEN_NOTES)) return comment;
-  const [, ...own] = notes.split(BETWEEN_NOTES);
-  return addOwnNotes(comment, isFirst ? notes : own.join(BETWEEN_NOTES));
-}
-
-/** Below the comment of its entry, where an import leaves them alone. */
-export function addOwnNotes(comment: string, own: string): string {
-  if (!comment) return own;
-  return hasWords(comment, own) ? comment : comment + BETWEEN_NOTES + own;
+/** Leaves notes that BGG never had below the comment of the entry. */
+export function addOwnNotes(comment: string, notes: string, { base } = unknownEntry): string {
+  const known = [comment, base.at(-1)?.comment ?? ''];
+  const own = notes.split(BETWEEN_NOTES).filter(part => !known.some(text => hasWords(text, part)));
+  return [comment, ...own].filter(Boolean).join(BETWEEN_NOTES);
 }
 
 /** Lets another of the user's entries on BGG stand for a game. */
 export const chooseEntry = (
-  { repository }: Services,
+  services: Services,
   gameId: number,
   entry: ItemRef,
   palette: ImagePaletteInfo | null,
   { forceUpdateImage }: Readonly<{ forceUpdateImage: boolean }>,
 ): Promise<void> =>
-  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
+  services.repository.transaction(async tx => {
+    const { gamesService, importService, bggChangesService } = tx;
     const game = await gamesService.getGameById(gameId);
     if (!game) return;
     const change = await bggChangesService.getChange('entry', entry.id);
-    const noted = change?.data ?? { ...unknownEntry, base: [{ comment: '' }] };
-    const { texts, data } = pullEntry(game, entry, { ...noted, base: noted.base.slice(-1) });
+    const { texts, data } = pullEntry(game, entry, change?.data ?? null);
     await gamesService.updateItemRef(gameId, entry, palette, { forceUpdateImage });
     await importService.updateGames([[gameId, EntryTexts.toGame(texts)]]);
-    await bggChangesService.noteAll([noteOf(entry.id, change?.username ?? null, data)]);
+    await bggChangesService.noteAll([noteOf(entry.id, await accountOf(services, tx), data)]);
   });
+
+/**
+ * For the transaction before a copy of the game leaves BGG: what the user said of the game there stays with the copy
+ * that is left.
+ */
+export async function keepTexts(
+  services: Services,
+  tx: RepositoryService,
+  gameId: number,
+  copy: ItemRef,
+): Promise<void> {
+  const game = await tx.gamesService.getGameById(gameId);
+  if (!game) return;
+  const noted = await tx.bggChangesService.getChange('entry', copy.id);
+  const [gone, local] = [EntryTexts.ofListed(copy), EntryTexts.of(game)];
+  const rating = isSaid(local, 'rating') ? local.rating : gone.rating;
+  const texts = { ...local, rating, comment: joinTexts(local.comment, gone.comment) };
+  await tx.importService.updateGames([[gameId, EntryTexts.toGame(texts)]]);
+  // Notes that are only here stay private, and BGG takes a comment as a whole.
+  const own = addOwnNotes('', local.comment, noted?.data);
+  const isOnBgg = hasWords(noted?.data.base.at(-1)?.comment ?? '', gone.comment);
+  const parts: EntryPart[] = rating === local.rating ? [] : ['rating'];
+  if (!isOnBgg && hasWords(gone.comment, own)) parts.push('comment');
+  if (parts.length > 0) await noteEdit(services, tx, game, parts);
+}
 
 /** Whether the entry left BGG with its game, or is about to. One that was added on BGG later has a higher id. */
 export const isDeleted = ({ collid }: ItemRef, { deletion, goneCollId = 0 }: Entry): boolean =>

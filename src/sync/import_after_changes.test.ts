@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
+import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
@@ -8,6 +9,7 @@ import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
+import { UpdateBGGState } from '#/store/update_bgg';
 import { findPlayConflicts } from '#/sync/conflicts';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { readRemotePlays } from '#/sync/read_remote';
@@ -290,6 +292,44 @@ test('notes from before the first import stay below BGG’s comment, and get the
   expect((await importComment(changedThere)).notes).toBe(changedThere);
 });
 
+test.each<[string, (game: GameState) => Promise<unknown>]>([
+  ['as it was', async () => {}],
+  ['after other notes', game => BoardgameModule.updateNotes(app, game, 'Lent to Ida')],
+  [
+    'after a second thought',
+    async game => {
+      await BoardgameModule.updateMyRating(app, game, 3);
+      await BoardgameModule.updateMyRating(app, game, 8);
+    },
+  ],
+])('a rating and notes of an older log survive the import %s', async (_, edit) => {
+  await performDownloadBGG(app);
+  await allSent();
+  const { backupService, gamesService, importService } = app.repository;
+  await backupService.restoreBackup({ ...(await getLog()), bggChanges: [], bggNotes: [] });
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  const row = await gamesService.getGameByBGGId(2);
+  if (!entry || !row) throw new Error('Nothing was imported');
+  Object.assign(entry, { rating: null, comment: 'Sleeved' });
+  await importService.updateGames([[row.id, { myRating: 8, notes: 'Lent to Ida' }]]);
+  const offline = vi.spyOn(app.bgg, 'userEntries');
+  offline.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
+  await edit(GameState.fromRepository((await gamesService.getGameById(row.id)) as never));
+  await allSent();
+  offline.mockRestore();
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await allSent();
+  expect(entry.rating).toBe(8);
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(row.id)).toMatchObject({
+    myRating: 8,
+    notes: expect.stringMatching(/^Sleeved.*Lent to Ida$/s),
+  });
+  await reloadInfoForUpdateBGG(app);
+  expect(UpdateBGGState.hasSameEntries(app.store.getState().updateBGG)).toBe(true);
+});
+
 test('two comments on a game that became one stay one while BGG’s lists lag behind', async () => {
   await performDownloadBGG(app);
   const { gamesService } = app.repository;
@@ -343,6 +383,28 @@ test('what was edited while signed out survives the import after the next sign-i
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({ notes: 'Missing a pawn' });
   expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
+});
+
+test('a play that waits follows its account to a new name, and so does its owner', async () => {
+  await performDownloadBGG(app);
+  await allSent();
+  const [game] = await app.repository.gamesService.getGames();
+  app.store.dispatch(DisconnectedBGGAction());
+  const _play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  const { plays, players } = await getLog();
+  const there = demo.plays.length;
+
+  const username = 'demo_of_old';
+  const seats = demo.plays.flatMap(play => play.players);
+  for (const each of [demo, ...seats]) if (each.username === 'demo') each.username = username;
+  app.store.dispatch(UsernameCollectionBGGAction({ username, password: 'meeple' }));
+  expect(await performDownloadBGG(app, { confirm: async () => true })).toBe('completed');
+  await allSent();
+  expect(demo.plays).toHaveLength(there + 1);
+  const after = await getLog();
+  expect(after.plays).toHaveLength(plays.length);
+  expect(after.players).toHaveLength(players.length);
+  expect(await performDownloadBGG(app)).toBe('completed');
 });
 
 test('a log of an older version keeps the names and scores that were changed here', async () => {

@@ -1,6 +1,5 @@
 import { dequal } from 'dequal';
 import { groupBy } from '#/extensions/list';
-import { eachStatus } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -12,7 +11,7 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import { isFor, readOwners } from '#/sync/accounts';
-import { chooseItem, noteOf, pullEntry } from '#/sync/entries';
+import { chooseItem, noteOf, pullEntry, withoutEntry } from '#/sync/entries';
 import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /** The entries of a BGG collection by game: one that is owned twice has two. */
@@ -63,10 +62,10 @@ const pullEntries = (
         if (!game.visible && !isDeleted.has(id)) changes.push([id, { visible: 1 }]);
       } else if (item) {
         if (!isOwn && change && !change.doneDate) continue;
-        const known = isOwn && game.visible ? change?.data : null;
-        // A hidden game had another entry before: what that said of it has left with it, but for the comment.
-        const present = game.visible ? game : { ...game, myRating: 0, ...eachStatus(() => 0) };
-        const { texts, data } = pullEntry(present, item, known ?? null);
+        const isKnown = isOwn && game.visible;
+        const { texts, data } = isKnown
+          ? pullEntry(game, item, change?.data ?? null)
+          : pullEntry(withoutEntry(game, change?.data), item, null);
         const columns = {
           ...getItemRefChanges(game, item, null, false),
           ...EntryTexts.toGame(texts),

@@ -19,6 +19,7 @@ import type { RepositoryFinalScoringService } from '#/services/repositories/repo
 import type { RepositoryGamesService } from '#/services/repositories/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { chooseEntry } from '#/sync/entries';
+import { startSendingChanges } from '#/sync/start_sending';
 import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 type CategoryText = Readonly<{ name: string; description: string }>;
@@ -40,6 +41,11 @@ export function gameEdits(app: App) {
       await write(repository.gamesService, id);
       return changes;
     });
+
+  const readRow = async ({ id, numFans, fanId }: StoredGame): Promise<Partial<GameState>> => {
+    const row = await repository.gamesService.getGameById(id);
+    return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
+  };
 
   const editCategories = async (
     write: (service: RepositoryFinalScoringService, gameId: number) => Promise<unknown>,
@@ -123,27 +129,28 @@ export function gameEdits(app: App) {
 
     /** Lets another of the user's copies on BGG stand for the game. */
     async updateFromCopy(copy: ItemRef, forceUpdateImage: boolean): Promise<void> {
-      await edit(async ({ id, numFans, fanId }) => {
+      await edit(async game => {
         const palette = await app.images.getImagePaletteInfo(copy.thumbnail);
-        await chooseEntry(app, id, copy, palette, { forceUpdateImage });
-        const row = await repository.gamesService.getGameById(id);
-        return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
+        await chooseEntry(app, game.id, copy, palette, { forceUpdateImage });
+        startSendingChanges(app);
+        return readRow(game);
       });
     },
 
     /** Tells whether BGG has taken the copy out of the collection. */
     async deleteCopy(collId: number): Promise<boolean> {
       const game = shownGame(app);
-      if (!isStored(game) || !(await BoardgameModule.deleteCopy(app, game, collId))) return false;
+      if (!isStored(game)) return false;
+      const isDeleted = await BoardgameModule.deleteCopy(app, game, collId);
       const { copies } = store.getState().currentGame;
-      if (copies) {
+      if (isDeleted && copies) {
         const others = copies.filter(({ collid }) => collid !== collId);
         store.dispatch(LoadCurrentGameCopiesAction(others));
-        await editFact({ copies: others.length }, games =>
-          games.updateCopies(game.id, others.length),
-        );
+        await repository.gamesService.updateCopies(game.id, others.length);
       }
-      return true;
+      // It has got what was said of the copy.
+      await edit(readRow);
+      return isDeleted;
     },
 
     /** A game can be with one friend only. */
