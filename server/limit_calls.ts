@@ -1,34 +1,38 @@
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
 import { callerOf, type Env } from './client_address';
+import { tallyByMinute } from './tally';
 
 /** For each client: calls a minute, and calls under way at one time. */
 export type CallLimits = Readonly<{ callsPerMinute: number; callsAtOnce: number }>;
 
 /** Keeps one client from using up the service for all. */
 export function limitCalls(limits: CallLimits, refuse: (c: Context) => Response) {
-  let made = new Map<string, number>();
-  let minute = 0;
+  const made = tallyByMinute();
   const underWay = new Map<string, number>();
 
   return createMiddleware<Env>(async (c, next) => {
+    const outgoing = c.env?.outgoing;
+    // A call sent before the last answer on its connection is complete. No browser does that, and Node does not
+    // tell when such a call ends.
+    const isEarly = outgoing?.socket === null;
     const client = callerOf(c);
-    const now = Math.floor(Date.now() / 60_000);
-    if (now !== minute) {
-      minute = now;
-      made = new Map();
-    }
-    const count = (made.get(client) ?? 0) + 1;
     const current = underWay.get(client) ?? 0;
-    if (count > limits.callsPerMinute || current >= limits.callsAtOnce) return refuse(c);
-    made.set(client, count);
+    const isTooMuch = made.of(client) >= limits.callsPerMinute || current >= limits.callsAtOnce;
+    if (isEarly || isTooMuch) return refuse(c);
+    made.add(client);
     underWay.set(client, current + 1);
-    try {
-      return await next();
-    } finally {
+    const end = () => {
       const left = (underWay.get(client) ?? 1) - 1;
       if (left > 0) underWay.set(client, left);
       else underWay.delete(client);
+    };
+    // However slowly it is read, the call is under way until its answer has gone out.
+    outgoing?.once('close', end);
+    try {
+      return await next();
+    } finally {
+      if (!outgoing) end();
     }
   });
 }

@@ -43,6 +43,9 @@ const server = serve(
   },
 );
 
+// Whoever takes nothing of an answer for half a minute is gone. BGG has that long to begin one.
+server.setTimeout(settings.relay.deadline + 5000);
+
 const { port, host } = settings;
 const obstacles: Readonly<Record<string, string>> = {
   EADDRINUSE: `PORT: ${port} is in use by another program, or by a Ludorin that already runs`,

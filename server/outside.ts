@@ -1,4 +1,5 @@
 import { type LookupAddress, lookup } from 'node:dns';
+import { addAbortListener } from 'node:events';
 import { BlockList, isIPv6, type LookupFunction } from 'node:net';
 import { Agent, type FormData, fetch, type RequestInit, type Response } from 'undici';
 import type { HttpFailure } from '#/platform/http_client';
@@ -17,7 +18,10 @@ export type Answer = Readonly<{
   response: Response;
   /** Of the redirects on the way as well: a session may start with them. */
   setCookies: readonly string[];
-  body: Buffer;
+  /** Comes in only as fast as it is read. */
+  body: AsyncIterable<Uint8Array>;
+  /** Is aborted, with an `OutsideError`, when the body fails on its way or is not read in time. */
+  failure: AbortSignal;
 }>;
 
 export type Call = Readonly<{
@@ -28,7 +32,10 @@ export type Call = Readonly<{
   /** How many redirects are followed, and the origins they may lead to. */
   redirects: number;
   origins: readonly string[];
-  signal: AbortSignal;
+  /** Why an answer is not even read. */
+  refusal?: (response: Response) => HttpFailure | null;
+  /** Without it, the call goes on in any case. */
+  signal?: AbortSignal;
 }>;
 
 /** Networks that only this computer or its neighbours can reach. */
@@ -87,14 +94,41 @@ export function createOutside(settings: RelaySettings): (call: Call) => Promise<
     headers: { 'user-agent': settings.userAgent, ...call.headers },
   });
 
-  return async call => {
-    const signal = AbortSignal.any([call.signal, AbortSignal.timeout(settings.deadline)]);
+  async function* readBody({ body }: Response, fail: (error: unknown) => void, done: () => void) {
+    let size = 0;
     try {
-      const { response, setCookies } = await follow(withName(call), { dispatcher, signal });
-      return { response, setCookies, body: await readBody(response, settings.maxBytes) };
+      for await (const chunk of body ?? []) {
+        size += chunk.byteLength;
+        // Leaving the loop also ends the connection.
+        if (size > settings.maxBytes) throw new OutsideError('refused');
+        yield chunk;
+      }
     } catch (error) {
-      if (error instanceof OutsideError) throw error;
-      throw new OutsideError(isTimeout(error) ? 'timeout' : 'unreachable');
+      fail(error);
+    } finally {
+      done();
+    }
+  }
+
+  return async call => {
+    // Not `AbortSignal.any` with `AbortSignal.timeout`: a busy server forgets such a limit.
+    const ending = new AbortController();
+    const fail = (error: unknown) => ending.abort(outsideError(error));
+    const timer = setTimeout(() => fail(new OutsideError('timeout')), settings.deadline);
+    const done = () => clearTimeout(timer);
+    if (call.signal) addAbortListener(call.signal, fail);
+    const { signal } = ending;
+    try {
+      const answer = await follow(withName(call), { dispatcher, signal });
+      const refusal = call.refusal?.(answer.response);
+      if (refusal) throw new OutsideError(refusal);
+      // From here on, the client also has to keep up.
+      timer.refresh();
+      return { ...answer, body: readBody(answer.response, fail, done), failure: signal };
+    } catch (error) {
+      done();
+      fail(error);
+      throw signal.reason;
     }
   };
 }
@@ -135,17 +169,10 @@ function redirectTarget(response: Response, method: string, from: URL): URL | nu
   return URL.canParse(location, from.href) ? new URL(location, from) : null;
 }
 
-async function readBody(response: Response, maxBytes: number): Promise<Buffer> {
-  const chunks: Uint8Array[] = [];
-  let size = 0;
-  for await (const chunk of response.body ?? []) {
-    size += chunk.byteLength;
-    // Leaving the loop also ends the connection.
-    if (size > maxBytes) throw new OutsideError('refused');
-    chunks.push(chunk);
-  }
-  return Buffer.concat(chunks);
-}
+const outsideError = (error: unknown): OutsideError =>
+  error instanceof OutsideError
+    ? error
+    : new OutsideError(isTimeout(error) ? 'timeout' : 'unreachable');
 
 function isTimeout(error: unknown): boolean {
   if (!(error instanceof Error)) return false;

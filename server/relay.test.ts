@@ -1,5 +1,7 @@
 import { createServer, type Server, type ServerResponse } from 'node:http';
-import { type AddressInfo, createServer as createTcpServer } from 'node:net';
+import { type AddressInfo, connect, createServer as createTcpServer } from 'node:net';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { gzipSync } from 'node:zlib';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { HttpRequest } from '#/platform/http_client';
@@ -314,25 +316,34 @@ describe('limits', () => {
     const stranger = await startStranger(response =>
       response.writeHead(200, { 'content-encoding': 'gzip' }).end(bomb),
     );
-    const { newClient } = await start({ site: stranger.address, maxBytes: 1_000_000 });
+    const { newClient, log } = await start({ site: stranger.address, maxBytes: 1_000_000 });
     expect(bomb.length).toBeLessThan(10_000);
-    await expect(newClient().send(hot)).rejects.toMatchObject({ reason: 'refused' });
+    await expect(newClient().send(hot)).rejects.toThrow('unreachable');
+    expect(log).toEqual(['BGG GET xmlapi2/hot: refused']);
   });
 
-  test.each<[string, (response: ServerResponse) => void]>([
-    ['no answer', () => {}],
-    ['an answer that stops', response => response.write('<items>')],
+  const trickle = (response: ServerResponse) => {
+    const timer = setInterval(() => response.write(' '), 50);
+    response.on('close', () => clearInterval(timer));
+  };
+  test.each<[string, (response: ServerResponse) => void, string, Partial<RelaySettings>]>([
+    ['no answer', () => {}, 'timeout', { silence: 300 }],
     [
-      'an answer that trickles',
-      response => {
-        const timer = setInterval(() => response.write(' '), 50);
-        response.on('close', () => clearInterval(timer));
-      },
+      'an answer that stops',
+      response => response.write('<items>'),
+      'unreachable',
+      { silence: 300 },
     ],
-  ])('%s', async (_, answer) => {
+    ['an answer that trickles', trickle, 'unreachable', { deadline: 300 }],
+  ])('%s', async (_, answer, reason, settings) => {
     const { address } = await startStranger(answer);
-    const { newClient } = await start({ site: address, silence: 300, deadline: 700 });
-    await expect(newClient().send(hot)).rejects.toMatchObject({ reason: 'timeout' });
+    const { newClient, log } = await start({ site: address, ...settings });
+    // A busy server tidies up its memory all the time.
+    setFlagsFromString('--expose-gc');
+    const tidying = setInterval(runInNewContext('gc'), 50);
+    await expect(newClient().send(hot)).rejects.toThrow(reason);
+    clearInterval(tidying);
+    expect(log).toEqual(['BGG GET xmlapi2/hot: timeout']);
   });
 
   test('a service that is away', async () => {
@@ -357,6 +368,64 @@ describe('limits', () => {
     const answers = await Promise.all([1, 2, 3].map(() => newClient().send(hot)));
     expect(answers.map(({ status }) => status).sort()).toEqual([200, 200, 429]);
     expect(await newClient().send(hot)).toMatchObject({ status: 200 });
+  });
+
+  test('a call whose answer nobody reads is under way until time is up', async () => {
+    let sent = 0;
+    const endless = await startStranger(response => {
+      const write = () => {
+        while (response.write(Buffer.alloc(100_000))) sent += 100_000;
+      };
+      response.writeHead(200, { 'content-type': 'image/png' }).on('drain', write);
+      write();
+    });
+    const settings = { callsAtOnce: 2, deadline: 1500, maxBytes: 1e9, pictures: [endless.address] };
+    const { newClient, address } = await start(settings);
+    const body = JSON.stringify({ address: `${endless.address}/a.png` });
+    const head = `POST /api/bgg/picture HTTP/1.1\r\nhost: a\r\nx-ludorin: 1\r\ncontent-length: ${body.length}`;
+    const readers = [1, 2].map(() => {
+      const reader = connect(Number(new URL(address).port), '127.0.0.1').pause();
+      // The second call waits for the first, and ends with its connection.
+      reader.on('error', () => {}).write(`${head}\r\n\r\n${body}`.repeat(2));
+      return reader;
+    });
+    await vi.waitFor(() => expect(endless.visits).toBe(2));
+    const callTwice = async () =>
+      (await Promise.all([1, 2].map(() => newClient().send(hot)))).map(({ status }) => status);
+    expect(await callTwice()).toEqual([429, 429]);
+
+    await vi.waitFor(async () => expect(await callTwice()).toEqual([200, 200]), 5000);
+    expect(endless.visits).toBe(2);
+    expect(sent).toBeLessThan(60_000_000);
+    for (const reader of readers) reader.destroy();
+  });
+
+  describe('of passwords', () => {
+    const tryOut = async ({ newClient }: BggForTests, passwords: readonly string[]) => {
+      const answers = passwords.map(password => newClient().send(signIn(password)));
+      return (await Promise.all(answers)).map(({ status }) => status);
+    };
+
+    test('few wrong ones reach BGG, also at one time', async () => {
+      vi.useFakeTimers({ toFake: ['Date'] });
+      const club = await start({ wrongForOne: 3 });
+      const statuses = await tryOut(club, Array(20).fill('wrong'));
+      expect(statuses.filter(status => status === 401)).toHaveLength(3);
+      expect(await tryOut(club, ['meeple'])).toEqual([429]);
+      expect(club.bgg.requests).toHaveLength(3);
+      vi.advanceTimersByTime(60_000);
+      expect(await tryOut(club, ['meeple'])).toEqual([204]);
+      vi.useRealTimers();
+    });
+
+    test('a whole club signs in at one time, and while BGG is out of order', async () => {
+      const club = await start({ wrongForOne: 3 });
+      club.bgg.limit({ signIns: 100 });
+      club.bgg.next({ match: '/login/api/v1', status: 503, times: 5 });
+      const statuses = await tryOut(club, ['wrong', ...Array(35).fill('meeple')]);
+      expect(statuses.filter(status => status === 429)).toEqual([]);
+      expect(statuses.filter(status => status === 204).length).toBeGreaterThanOrEqual(30);
+    });
   });
 });
 

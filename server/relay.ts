@@ -1,13 +1,16 @@
+import { addAbortListener } from 'node:events';
+import { ReadableStream } from 'node:stream/web';
 import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
-import { FormData } from 'undici';
+import { FormData, type Response } from 'undici';
 import * as v from 'valibot';
 import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
 import { callerOf, type Env } from './client_address';
 import { limitCalls } from './limit_calls';
+import { limitPasswords } from './limit_passwords';
 import type { Log } from './log';
-import { type Call, createOutside, OutsideError } from './outside';
+import { type Answer, type Call, createOutside, OutsideError } from './outside';
 import { ownPagesOnly } from './own_pages';
 import { findRoute, type Route } from './relay_routes';
 import type { RelaySettings } from './relay_settings';
@@ -58,11 +61,29 @@ const askForPatience = (c: Context) =>
  */
 export function relay(settings: RelaySettings, log: Log): Hono<Env> {
   const ask = createOutside(settings);
+  const signIn = limitPasswords(settings);
   const app = new Hono<Env>();
 
   const fail = (c: Context, name: string, reason: HttpFailure) => {
     log(`${name}: ${reason}`, callerOf(c));
     return c.json({ error: reason }, statusOf[reason]);
+  };
+
+  /** Passes an answer on as it comes in. One that fails breaks off, so that nobody takes a part for the whole. */
+  const passOn = (
+    c: Context<Env>,
+    name: string,
+    { body, failure }: Answer,
+    headers: Record<string, string>,
+    parts = body,
+  ) => {
+    const { outgoing } = c.env;
+    addAbortListener(failure, () => {
+      // Whoever has left has no fault to report.
+      if (!outgoing?.destroyed) log(`${name}: ${failure.reason.message}`, callerOf(c));
+      outgoing?.destroy();
+    });
+    return c.body(ReadableStream.from(parts) as globalThis.ReadableStream, 200, headers);
   };
 
   app.use('/bgg/*', ownPagesOnly, limitCalls(settings, askForPatience), compress());
@@ -77,20 +98,19 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
     if (!parsed.success || !route) return fail(c, 'BGG call', 'refused');
 
     const name = `BGG ${route.method} ${route.path}`;
-    try {
-      const { cookie, ...request } = parsed.output;
-      const call = outgoing(settings, route, request, cookie);
+    const { cookie, ...request } = parsed.output;
+    const call: Call = {
+      ...outgoing(settings, route, request, cookie),
+      refusal: ({ status }) => (route.token && status === 401 ? 'token' : null),
       // A change reaches BGG also when the page that sent it is closed: who opens it again looks there.
-      const signal = request.form ? new AbortController().signal : c.req.raw.signal;
-      const { response, setCookies, body } = await ask({ ...call, signal });
-      if (route.token && response.status === 401) return fail(c, name, 'token');
-      return c.json<HttpResponse>({
-        status: response.status,
-        statusText: response.statusText,
-        contentType: response.headers.get('content-type') ?? '',
-        setCookies,
-        body: body.toString('utf8'),
-      });
+      ...(route.method === 'GET' && { signal: c.req.raw.signal }),
+    };
+    try {
+      const send = () => ask(call);
+      const answer = await (route.service === 'login' ? signIn(callerOf(c), send) : send());
+      if (!answer) return askForPatience(c);
+      const headers = { 'content-type': 'application/json' };
+      return passOn(c, name, answer, headers, writeResponse(answer));
     } catch (error) {
       if (error instanceof OutsideError) return fail(c, name, error.reason);
       throw error;
@@ -98,25 +118,30 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
   });
 
   app.post('/bgg/picture', async c => {
+    const name = 'BGG picture';
     const parsed = v.safeParse(pictureSchema, await c.req.json().catch(() => null));
     const address = parsed.success ? new URL(parsed.output.address) : null;
-    if (!address || !settings.pictures.includes(address.origin)) {
-      return fail(c, 'BGG picture', 'refused');
-    }
+    if (!address || !settings.pictures.includes(address.origin)) return fail(c, name, 'refused');
     try {
-      const { response, body } = await ask({
+      const answer = await ask({
         address,
         method: 'GET',
         headers: { accept: 'image/*' },
         redirects: 5,
         origins: settings.pictures,
+        refusal: picture =>
+          picture.ok && pictureTypes.includes(typeOf(picture)) ? null : 'refused',
         signal: c.req.raw.signal,
       });
-      const type = response.headers.get('content-type')?.split(';', 1)[0]?.toLowerCase() ?? '';
-      if (!response.ok || !pictureTypes.includes(type)) return fail(c, 'BGG picture', 'refused');
-      return c.body(new Uint8Array(body), 200, { 'content-type': type });
+      const { headers } = answer.response;
+      const length = headers.has('content-encoding') ? null : headers.get('content-length');
+      return passOn(c, name, answer, {
+        'content-type': typeOf(answer.response),
+        // By it, a web server between us and the phone also notices a picture that broke off.
+        ...(length && { 'content-length': length }),
+      });
     } catch (error) {
-      if (error instanceof OutsideError) return fail(c, 'BGG picture', error.reason);
+      if (error instanceof OutsideError) return fail(c, name, error.reason);
       throw error;
     }
   });
@@ -124,12 +149,36 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
   return app;
 }
 
+const typeOf = (response: Response) =>
+  response.headers.get('content-type')?.split(';', 1)[0]?.toLowerCase() ?? '';
+
+/**
+ * An `HttpResponse` as JSON, piece by piece: BGG's lists have many megabytes, and who reads them slowly must not
+ * fill the memory.
+ */
+async function* writeResponse({ response, setCookies, body }: Answer): AsyncGenerator<Uint8Array> {
+  const head: HttpResponse = {
+    status: response.status,
+    statusText: response.statusText,
+    contentType: response.headers.get('content-type') ?? '',
+    setCookies,
+    body: '',
+  };
+  const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
+  const escaped = (text: string) => JSON.stringify(text).slice(1, -1);
+  yield Buffer.from(JSON.stringify(head).slice(0, -'"}'.length));
+  for await (const chunk of body) {
+    yield Buffer.from(escaped(decoder.decode(chunk, { stream: true })));
+  }
+  yield Buffer.from(`${escaped(decoder.decode())}"}`);
+}
+
 function outgoing(
   settings: RelaySettings,
   route: Route,
   request: HttpRequest,
   cookie: string,
-): Omit<Call, 'signal'> {
+): Call {
   const headers: Record<string, string> = {};
   if (route.signedIn) {
     if (cookie) headers.cookie = cookie;

@@ -1,7 +1,9 @@
 import type { CallLimits } from './limit_calls';
+import type { PasswordLimits } from './limit_passwords';
 
 /** The servers that the relay may call, and how often. Origins only: "https://host" without a path. */
 export type RelaySettings = CallLimits &
+  PasswordLimits &
   Readonly<{
     site: string;
     json: string;
@@ -11,7 +13,10 @@ export type RelaySettings = CallLimits &
     token: string | null;
     /** The name and version with which the relay introduces itself. */
     userAgent: string;
-    /** How long a service may be silent, and how long a whole answer may take, in milliseconds. */
+    /**
+     * How long a service may be silent, and how long it may take to begin its answer, and again to complete it,
+     * in milliseconds.
+     */
     silence: number;
     deadline: number;
     /** The longest answer, unpacked. */
@@ -30,7 +35,10 @@ export const RelaySettings = {
     deadline: 30_000,
     maxBytes: 24 * 1024 * 1024,
     callsPerMinute: 1200,
-    callsAtOnce: 24,
+    // Thirty phones of a club that start at one time share one address.
+    callsAtOnce: 120,
+    wrongForOne: 10,
+    wrongForAll: 60,
   }),
 
   /** Unset and empty variables leave the default. */
