@@ -39,7 +39,8 @@ test('a forum post runs nothing and can be read', async ({ page }) => {
     await threads.nth(index).tap();
     await expect(top(page).getByRole('article').first()).toContainText(/\w{3}/);
     await expect(page).toHaveTitle(/ – Ludorin$/);
-    await expect(top(page).locator('input, form, iframe, video, script, style')).toHaveCount(0);
+    const foreign = top(page).locator('input, form, iframe, video, script, style, map, area');
+    await expect(foreign).toHaveCount(0);
     await expectAccessible(page);
     await page.goBack();
   }

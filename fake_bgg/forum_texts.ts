@@ -21,6 +21,7 @@ const scripts = [
 const disguises = [
   `Words before <iframe srcdoc="<script>parent.${harm}</script>"></iframe><object data="javascript:${harm}"></object><embed src="javascript:${harm}"/><base href="https://example.org/"/><meta http-equiv="refresh" content="0;url=https://example.org/"/> and after other pages.`,
   '<style>body { display: none }</style><div style="position: fixed; inset: 0; background: white" class="MuiDialog-root" id="root"><form action="https://example.org/"><label>Your BGG password <input type="password" name="password"/></label><button>Sign in</button></form></div>Words after a false sign-in.',
+  'Words before <img src="x" usemap="#all"/><map name="all"><area shape="default" href="https://example.org/"/></map> and after a picture that leads away.',
 ];
 
 const broken = [

@@ -48,9 +48,13 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
 });
 
-/** Elements that could pass for a part of the application, or that the page may not load anyway. */
+/**
+ * Elements that could pass for a part of the application or lead away from it, or that the page may not load
+ * anyway.
+ */
 const forbidden = {
   FORBID_TAGS: [
+    ...['map', 'area'],
     ...['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog'],
     ...['video', 'audio', 'source', 'track'],
   ],
