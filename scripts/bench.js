@@ -24,4 +24,4 @@ if (names.includes('first_screen') || names.includes('taps')) {
   provideBrowser();
   env.CHROMIUM = findBrowser();
 }
-for (const name of names) await run('node', [`dist/bench/${name}.js`], env);
+for (const name of names) await run('node', [`dist/bench/${name}.js`], { env });

@@ -37,33 +37,42 @@ export function stop(message) {
   process.exit(1);
 }
 
+/** @typedef {{ env?: NodeJS.ProcessEnv, minutes?: number | undefined }} Options `minutes`: how long it may take. */
+
 /**
  * Runs a command and ends the process when it fails.
  * @param {string} command
  * @param {string[]} args
- * @param {NodeJS.ProcessEnv} [env]
+ * @param {Options} [options]
  */
-export async function run(command, args, env) {
-  const { status, isStopped } = await execute(command, args, env);
-  if (isStopped) stop(`Stopped: ${command} ${args.join(' ')}`);
-  if (status !== 0) stop(`Failed: ${command} ${args.join(' ')}`);
+export async function run(command, args, options = {}) {
+  const { status, signal, isStopped, isLate } = await execute(command, args, options);
+  const name = `${command} ${args.join(' ')}`;
+  if (isStopped) stop(`Stopped: ${name}`);
+  if (isLate) stop(`Given up after ${options.minutes} minutes: ${name}`);
+  if (signal === 'SIGKILL') stop(`The system ended it, probably for lack of memory: ${name}`);
+  if (status !== 0) stop(`Failed: ${name}`);
 }
 
 /**
  * Runs a command to its end. A signal to stop is passed on to it, so that nothing goes on in the background.
  * @param {string} command
  * @param {string[]} args
- * @param {NodeJS.ProcessEnv} [env]
+ * @param {Options} [options]
  */
-export async function execute(command, args, env = {}) {
+export async function execute(command, args, { env = {}, minutes } = {}) {
   const isScript = command === process.execPath;
   let isStopped = false;
-  // Before the child is there: a signal in between would end this process alone.
-  const forget = onStop(signal => {
-    isStopped = true;
+  let isLate = false;
+  const end = (/** @type {NodeJS.Signals} */ signal) => {
     child.kill(signal);
     // npm would go on tidying up for a minute. Our own scripts wait for what they have started.
     if (!isScript) setTimeout(() => child.kill('SIGKILL'), 5000).unref();
+  };
+  // Before the child is there: a signal in between would end this process alone.
+  const forget = onStop(signal => {
+    isStopped = true;
+    end(signal);
   });
   const child = spawn(command, args, {
     // Our own scripts have a channel that tells them when this process was killed.
@@ -71,13 +80,20 @@ export async function execute(command, args, env = {}) {
     env: { ...process.env, ...env },
     shell: process.platform === 'win32' && !isScript,
   });
-  /** @type {number | null} */
-  const status = await new Promise(resolve => {
-    child.on('exit', resolve);
+  const patience =
+    minutes &&
+    setTimeout(() => {
+      isLate = true;
+      end('SIGTERM');
+    }, minutes * 60_000);
+  /** @type {{ status: number | null, signal: NodeJS.Signals | null }} */
+  const { status, signal } = await new Promise(resolve => {
+    child.on('exit', (status, signal) => resolve({ status, signal }));
     child.on('error', error => stop(`${command} could not be run: ${error.message}`));
   });
+  clearTimeout(patience);
   forget();
-  return { status, isStopped };
+  return { status, signal, isStopped, isLate };
 }
 
 /**
@@ -113,7 +129,10 @@ export async function install() {
       // The mark must not be there while the folder is only half filled.
       rmSync(INSTALLED_FROM, { force: true });
       console.log('Installing the packages ...');
-      await run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);
+      const args = ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error'];
+      // Where a network takes connections and never answers, npm would keep the version before waiting for half
+      // an hour. What it has loaded by then, it has the next time.
+      await run('npm', args, { minutes: existsSync('dist/app') ? 5 : undefined });
       writeFileSync(INSTALLED_FROM, lock);
     },
   );

@@ -43,6 +43,22 @@ test.each(['app', 'earlier'])(
   },
 );
 
+const endless = '"node", ["-e", "setInterval(() => {}, 1000)"]';
+test.each([
+  [
+    'takes too long',
+    `await run(${endless}, { minutes: 0.01 });`,
+    'Given up after 0.01 minutes: node',
+  ],
+  ['the system ends', 'await run("sh", ["-c", "kill -9 $$"]);', 'lack of memory: sh'],
+])('an update that %s says so, and the version before is served', async (_, command, message) => {
+  const build = `import { run } from './prepare.js'; ${command}`;
+  const update = start(checkout({ 'scripts/build.js': build, 'dist/app/server/main.js': served }));
+  expect(await update.ended).toBe(0);
+  expect(update.output()).toContain(message);
+  expect(update.output()).toContain('Served');
+});
+
 test('without any build, a failed update ends the start', async () => {
   expect(await start(checkout(failing)).ended).toBe(1);
 });
