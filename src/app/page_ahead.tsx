@@ -8,10 +8,11 @@ import css from '#/app/layers.module.css';
 import { appOf, type PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
 import { SnackBars } from '#/app/snack_bars';
+import { standIn } from '#/async/service_later';
 import type { Services } from '#/modules/services';
 
 /** The page is not on the screen yet, so it must not send requests to BGG. */
-const noBgg = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });
+const noBgg = standIn<Services['bgg']>(() => new Promise(() => {}));
 
 /** Messages of a page that is still hidden would appear above the visible one. */
 const silent = () => ({ bgg: noBgg, snackBars: new SnackBars(), tell: () => {} });

@@ -19,6 +19,8 @@ test('a service is loaded once, when it is first needed, and again if that faile
     if (loaded.length === 1) throw new Error('No connection');
     return new Sum(10);
   });
+  // An async function may return it.
+  expect(await Promise.resolve(sum)).toBe(sum);
   expect(loaded).toEqual([]);
   await expect(sum.add(1)).rejects.toThrow('No connection');
   expect(await Promise.all([sum.add(1), sum.twice(1)])).toEqual([11, 22]);
