@@ -42,7 +42,7 @@ describe('the files', () => {
       offers: {
         showAds: true,
         offers: [{ name_es: 'Un juego de ovejas', name_de: null, lang: 'es,pt' }],
-        featured: [{ uuid: 'sheep-2030', bggId: 12345, onlyForTesting: false }],
+        featured: [{ uuid: 'sheep-1', bggId: 12345, onlyForTesting: false }],
       },
       rules: { useAI: true, items: [{ expansions: [12346], chat: [{ lang: 'English' }] }] },
       publishers: [{ bggId: 12345, name: 'Woolly Games' }],
@@ -54,10 +54,17 @@ describe('the files', () => {
   });
 
   test.each([
-    ['offers', /2030-03-31/, '31.3.2030', /^offers\.json: offers\.0\.endDate: .*yyyy-MM-dd/],
+    ['offers', /2099-12-31/, '31.12.2099', /^offers\.json: offers\.0\.endDate: .*yyyy-MM-dd/],
     ['offers', /,(?=\s+"offers")/, '', /^offers\.json: Expected ',' .*line 3$/],
     ['publishers', 'it was."', 'it was.",', /^publishers\.json: .*'\]' in line 10$/],
     ['publishers', /https(?=\S+logo)/, 'javascript', /^publishers\.json: 0\.image: /],
+    [
+      'offers',
+      /https:..(?=shop.example.sheep")/,
+      '',
+      /^offers\.json: offers\.0\.url: .*web address/,
+    ],
+    ['rules', /https:../, '', /^rules\.json: items\.0\.chat\.0\.url: .*web address/],
     ['odin_cards_en', /ANYTIME/, 'SOMETIMES', /^odin_cards_en\.json: 0\.type: /],
     ['rules', /^.*$/s, 'null', /^rules\.json: /],
   ])('a mistake in %s (%s) holds back that file alone', async (name, part, mistake, line) => {

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { webAddressOrNone } from '#/models/web_address';
 
 const text = v.nullish(v.string(), null);
 const integer = v.nullish(v.pipe(v.number(), v.integer()), null);
@@ -28,7 +29,7 @@ export const AdEntity = v.object({
   lang: text,
   salePrice: price,
   price,
-  url: v.string(),
+  url: webAddressOrNone,
   caption: text,
 });
 
@@ -50,7 +51,7 @@ export const MainAdEntity = v.object({
   /** Country codes joined by ","; null for every country. */
   lang: text,
   price,
-  url: text,
+  url: v.nullish(webAddressOrNone, null),
   onlyForTesting: v.optional(v.boolean(), false),
   typeAd: integer,
   heightImage: integer,

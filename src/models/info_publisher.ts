@@ -1,6 +1,5 @@
 import * as v from 'valibot';
-
-const address = v.pipe(v.string(), v.regex(/^https?:\/\//, 'Expected a web address'));
+import { webAddress } from '#/models/web_address';
 
 /** How a publisher presents one of its games on the game's page. */
 export type InfoPublisher = Readonly<v.InferOutput<typeof InfoPublisher>>;
@@ -10,10 +9,10 @@ export const InfoPublisher = v.object({
   name: v.string(),
   /** The publisher's kind of games, in a few words. */
   caption: v.nullish(v.string(), null),
-  image: address,
+  image: webAddress,
   paragraphs: v.array(v.string()),
   /** The picture leads to the video. */
-  video: v.nullish(v.object({ image: address, url: address }), null),
+  video: v.nullish(v.object({ image: webAddress, url: webAddress }), null),
   /** The game on the publisher's own site. */
-  url: v.nullish(address, null),
+  url: v.nullish(webAddress, null),
 });

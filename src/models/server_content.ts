@@ -3,6 +3,7 @@ import { AdEntity, MainAdEntity } from '#/models/ad_entity';
 import { InfoPublisher } from '#/models/info_publisher';
 import { FestForOdinCard } from '#/models/miniapps/fest_for_odin_card';
 import { GrandAustriaHotelCard } from '#/models/miniapps/grand_austria_hotel_card';
+import { webAddress } from '#/models/web_address';
 
 const integer = v.pipe(v.number(), v.integer());
 const text = v.optional(v.string(), '');
@@ -23,7 +24,7 @@ const RulesContent = v.object({
       v.object({
         bggId: integer,
         expansions: v.optional(v.array(integer), []),
-        chat: v.array(v.object({ lang: text, url: text, description: text })),
+        chat: v.array(v.object({ lang: text, url: webAddress, description: text })),
       }),
     ),
     [],

@@ -11,12 +11,12 @@ export type Links = Readonly<{
   open(address: string): void;
 }>;
 
+export const canOpen = (address: string): boolean =>
+  URL.canParse(address) && ['http:', 'https:', 'mailto:'].includes(new URL(address).protocol);
+
 function checkLink(address: string): URL {
-  const url = URL.canParse(address) ? new URL(address) : null;
-  if (!url || !['http:', 'https:', 'mailto:'].includes(url.protocol)) {
-    throw new ExpectedError(`Such addresses are not opened: ${address}`);
-  }
-  return url;
+  if (canOpen(address)) return new URL(address);
+  throw new ExpectedError(`Such addresses are not opened: ${address}`);
 }
 
 export function emailLink({ to, subject, body }: Email): string {
