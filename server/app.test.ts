@@ -1,6 +1,9 @@
+import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { type AddressInfo, connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { serve } from '@hono/node-server';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { createApp } from './app';
 import { ContentSettings } from './content_settings';
@@ -34,6 +37,24 @@ test('files with a hash in their name are kept, the page itself is asked for aga
 
 test('a page of the version before still finds its code', async () => {
   expect(await (await app.request('/built/a-0987.js')).text()).toBe('let old;');
+});
+
+test('one connection gets one answer at a time', async () => {
+  const server = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' });
+  await once(server, 'listening');
+  const client = connect((server.address() as AddressInfo).port, '127.0.0.1');
+  const ask = (times: number) => client.write('GET / HTTP/1.1\r\nhost: a\r\n\r\n'.repeat(times));
+  let answers = '';
+  client.on('data', part => {
+    answers += part;
+  });
+  const statuses = () => Array.from(answers.matchAll(/HTTP\S+ (\d+)/g), ([, status]) => status);
+  ask(2);
+  await vi.waitFor(() => expect(statuses()).toEqual(['200', '429']));
+  ask(1);
+  await vi.waitFor(() => expect(statuses()).toEqual(['200', '429', '200']));
+  client.destroy();
+  server.close();
 });
 
 test.each(['/nothing', '/../package.json', '/%2e%2e/package.json', '/api/nothing'])(

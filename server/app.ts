@@ -5,6 +5,7 @@ import { callerOf, type Env } from './client_address';
 import { content } from './content';
 import type { ContentSettings } from './content_settings';
 import { limitLog } from './log';
+import { oneAtATime } from './one_at_a_time';
 import { relay } from './relay';
 import type { RelaySettings } from './relay_settings';
 import { reports } from './reports';
@@ -22,6 +23,7 @@ export function createApp(options: {
   const log = limitLog(options.log);
 
   app.use(
+    oneAtATime,
     secureHeaders({
       contentSecurityPolicy: {
         defaultSrc: ["'self'"],

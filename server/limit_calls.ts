@@ -12,14 +12,9 @@ export function limitCalls(limits: CallLimits, refuse: (c: Context) => Response)
   const underWay = new Map<string, number>();
 
   return createMiddleware<Env>(async (c, next) => {
-    const outgoing = c.env?.outgoing;
-    // A call sent before the last answer on its connection is complete. No browser does that, and Node does not
-    // tell when such a call ends.
-    const isEarly = outgoing?.socket === null;
     const client = callerOf(c);
     const current = underWay.get(client) ?? 0;
-    const isTooMuch = made.of(client) >= limits.callsPerMinute || current >= limits.callsAtOnce;
-    if (isEarly || isTooMuch) return refuse(c);
+    if (made.of(client) >= limits.callsPerMinute || current >= limits.callsAtOnce) return refuse(c);
     made.add(client);
     underWay.set(client, current + 1);
     const end = () => {
@@ -28,6 +23,7 @@ export function limitCalls(limits: CallLimits, refuse: (c: Context) => Response)
       else underWay.delete(client);
     };
     // However slowly it is read, the call is under way until its answer has gone out.
+    const outgoing = c.env?.outgoing;
     outgoing?.once('close', end);
     try {
       return await next();

@@ -385,8 +385,7 @@ describe('limits', () => {
     const head = `POST /api/bgg/picture HTTP/1.1\r\nhost: a\r\nx-ludorin: 1\r\ncontent-length: ${body.length}`;
     const readers = [1, 2].map(() => {
       const reader = connect(Number(new URL(address).port), '127.0.0.1').pause();
-      // The second call waits for the first, and ends with its connection.
-      reader.on('error', () => {}).write(`${head}\r\n\r\n${body}`.repeat(2));
+      reader.on('error', () => {}).write(`${head}\r\n\r\n${body}`);
       return reader;
     });
     await vi.waitFor(() => expect(endless.visits).toBe(2));

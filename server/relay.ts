@@ -64,8 +64,12 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
   const signIn = limitPasswords(settings);
   const app = new Hono<Env>();
 
-  const fail = (c: Context, name: string, reason: HttpFailure) => {
-    log(`${name}: ${reason}`, callerOf(c));
+  /** If the client has left, nothing was wrong. */
+  const report = (c: Context<Env>, name: string, reason: HttpFailure) => {
+    if (!c.env?.outgoing?.destroyed) log(`${name}: ${reason}`, callerOf(c));
+  };
+  const fail = (c: Context<Env>, name: string, reason: HttpFailure) => {
+    report(c, name, reason);
     return c.json({ error: reason }, statusOf[reason]);
   };
 
@@ -77,11 +81,9 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
     headers: Record<string, string>,
     parts = body,
   ) => {
-    const { outgoing } = c.env;
     addAbortListener(failure, () => {
-      // Whoever has left has no fault to report.
-      if (!outgoing?.destroyed) log(`${name}: ${failure.reason.message}`, callerOf(c));
-      outgoing?.destroy();
+      report(c, name, failure.reason.reason);
+      c.env.outgoing?.destroy();
     });
     return c.body(ReadableStream.from(parts) as globalThis.ReadableStream, 200, headers);
   };
