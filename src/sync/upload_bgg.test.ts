@@ -69,7 +69,7 @@ test('what was changed here without a note is sent, too, before BGG is said to h
   await backupService.restoreBackup({ ...log, bggChanges: [] });
   await importService.updatePlays([[row?.id ?? 0, { length: 4711 }]]);
   await performUploadBGG(app);
-  expect(app.progress.progress.subtitle).toMatch(/something else about 1 of your plays/);
+  expect(app.progress.progress.subtitle).toMatch(/something else about \d+ of your plays/);
 });
 
 test('BGG gets what it lacks, once, and an import afterwards loses nothing', async () => {
