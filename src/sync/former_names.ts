@@ -24,7 +24,7 @@ type Unknown = Readonly<{
 const TIMES = 3;
 
 /**
- * Versions 1 to 39 noted nothing of people and places that were renamed or merged. If BGG has a name that the log lacks,
+ * Earlier versions noted nothing of people and places that were renamed or merged. If BGG has a name that the log lacks,
  * and the same person or place is here in several of its plays, it is a former name. That has to be known before new
  * plays are added, or they bring somebody of that name.
  */
