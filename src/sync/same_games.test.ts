@@ -109,6 +109,9 @@ test('a game that was typed in under another name is linked by hand, with its pl
   expect(await app.repository.playsService.getPlaysByGame(game.id)).toHaveLength(2);
   // It is in the collection here, so it joins the one on BGG.
   await eventually(() => expect(account().collection.map(({ gameId }) => gameId)).toContain(300));
+  // Only the upload of all knows whether BGG has the plays already.
+  expect(await performUploadBGG(app)).toBe('completed');
+  expect(account().plays.filter(({ gameId }) => gameId === 300)).toHaveLength(2);
 });
 
 test('a game that is added from BGG’s search is the one of that name, and the other way round', async () => {

@@ -22,6 +22,7 @@ export async function performUpdateNamesAndImagesCollectionFromBGG(
     const itemOf = new Map(items.map(item => [item.id, item]));
     await job.repository.transaction(async tx => {
       const games = await tx.gamesService.getGames({ onlyVisible: false });
+      if (!games.some(GameState.hasBggId)) throw new JobError('no_linked_games_msg', null);
       const changes = games.filter(GameState.hasBggId).flatMap(game => {
         const item = itemOf.get(game.bggId);
         if (!item) return [];

@@ -83,3 +83,15 @@ test('names and covers come from the collection on BGG, also in place of own one
   // The file of the own one is of no use any more.
   expect(await app.repository.pendingService.getPending('deleteFile')).toEqual(['game_2.jpg']);
 });
+
+test.each([
+  ['ratings', performUpdateWeightAndAverageFromBGG],
+  ['names', performUpdateNamesAndImagesCollectionFromBGG],
+])(
+  'no %s are refreshed while no game is linked to BGG, and the user hears why',
+  async (_, refresh) => {
+    await app.repository.backupService.restoreBackup(testBackup({ games: [{ name: 'Private' }] }));
+    expect(await refresh(app)).toBe('failed');
+    expect(app.progress.progress.subtitle).toBe(app.texts.text('no_linked_games_msg'));
+  },
+);
