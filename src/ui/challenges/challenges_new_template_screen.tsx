@@ -9,10 +9,7 @@ import css from '#/ui/challenges/challenges_new_template_screen.module.css';
 import { GoalFields } from '#/ui/challenges/goal_fields';
 import { NameField } from '#/ui/challenges/name_field';
 import { getPeriodText, PeriodStep } from '#/ui/challenges/period_step';
-import {
-  ChallengesNewContainerViewModel,
-  getUsualName,
-} from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
+import { ChallengesNewContainerViewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { Stack } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -25,9 +22,12 @@ export function ChallengesNewTemplateScreen() {
   const model = useViewModel(ChallengesNewContainerViewModel);
   const { form } = model;
   const { templateLocalChallenge, challengeType, gamesSelected, playersSelected } = form;
-  const description = templateLocalChallenge
-    ? templates.description(texts, templateLocalChallenge)
-    : types.description(texts, challengeType);
+  const [title, description] = templateLocalChallenge
+    ? [
+        templates.name(texts, templateLocalChallenge),
+        templates.description(texts, templateLocalChallenge),
+      ]
+    : [types.name(texts, challengeType), types.description(texts, challengeType)];
   const period = {
     title: texts.text('period_challenge'),
     subtitle: getPeriodText(texts, form),
@@ -51,7 +51,7 @@ export function ChallengesNewTemplateScreen() {
   };
   return (
     <ChallengeForm
-      title={getUsualName(texts, form)}
+      title={title}
       model={model}
       steps={[
         {
