@@ -192,7 +192,7 @@ test('what a backup lacks is named: photos, and games of plays', async () => {
   const backup = await writeBackup(log, [], 'JSON');
   expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
   expect(app.progress.progress.subtitle).toBe(
-    'These photos are missing: Old (Mar 7, 2024). Left out, as the backup lacks their game: 2 plays',
+    'These photos are missing: Old (Mar 7, 2024).\nLeft out, as the backup lacks their game: 2 plays',
   );
   expect(await getLog()).toEqual(old);
 

@@ -36,7 +36,7 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     // Until the home page has been read anew, it would mix the old log with this one.
     services.store.dispatch(LoadingDashboardAction(true));
     const notes = [await restorePictures(services, content), describeLost(services, content.rows)];
-    return notes.filter(Boolean).join('. ');
+    return notes.filter(Boolean).join('.\n');
   });
 }
 
