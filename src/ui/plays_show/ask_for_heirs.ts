@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { findLeaving, type Heirs } from '#/ui/plays_show/viewmodels/change_lineup';
@@ -13,13 +14,13 @@ import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
  */
 export async function askForHeirs(
   app: App,
-  results: readonly PlayersPlaysState[],
+  play: PlayState,
   lineup: Lineup,
 ): Promise<Heirs | null> {
   const { navigator, texts } = app;
   const heirs = new Map<number, PlayerState | null>();
   for (;;) {
-    const { leaving, candidates } = findLeaving(results, lineup, heirs);
+    const { leaving, candidates } = findLeaving(play, lineup, heirs);
     const [result] = leaving;
     if (!result || candidates.length === 0) {
       const names = leaving.map(({ player }) => ({ name: PlayerState.getName(texts, player) }));

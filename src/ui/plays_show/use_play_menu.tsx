@@ -38,7 +38,7 @@ export function usePlayMenu(model: PlayShowModel) {
     };
     let heirs: Heirs = new Map();
     const accept = async (chosen: Lineup) => {
-      const answers = await askForHeirs(app, play.players, chosen);
+      const answers = await askForHeirs(app, play, chosen);
       if (!answers) return false;
       heirs = answers;
       const players = giveToHeirs(play.players, heirs);

@@ -212,17 +212,18 @@ test.each<
     ],
   ],
 ])('who has the results of those who leave: %s', (_, before, seats, answers, after) => {
-  const results = rowsOf(before).map((row, index) => ({ ...row, id: index + 1 }));
+  const players = rowsOf(before).map((row, index) => ({ ...row, id: index + 1 }));
+  const play = { players, game: testGame(1) };
   const lineup = lineupOf(seats);
   const heirs = new Map<number, PlayerState | null>();
   for (const answer of answers) {
-    const { leaving, candidates } = findLeaving(results, lineup, heirs);
+    const { leaving, candidates } = findLeaving(play, lineup, heirs);
     const heir = candidates.find(({ id }) => id === answer) ?? null;
     expect(heir?.id ?? null).toBe(answer);
     heirs.set(leaving[0]?.id ?? 0, heir);
   }
-  expect(findLeaving(results, lineup, heirs).leaving).toEqual([]);
-  const rows = changeLineup(giveToHeirs(results, heirs), lineup);
+  expect(findLeaving(play, lineup, heirs).leaving).toEqual([]);
+  const rows = changeLineup(giveToHeirs(players, heirs), lineup);
   expect(
     rows.map(({ player, team, score, winner }) => [player.id, team, score, winner ?? false]),
   ).toEqual(after);
@@ -230,7 +231,8 @@ test.each<
 
 test('whoever leaves with a result while nobody comes is told of', () => {
   const lineup = lineupOf([BO, CARL].map(id => [id, null]));
-  const { leaving, candidates } = findLeaving(rowsOf(singles), lineup, new Map());
+  const play = { players: rowsOf(singles), game: testGame(1) };
+  const { leaving, candidates } = findLeaving(play, lineup, new Map());
   expect([leaving.map(({ player }) => player.id), candidates]).toEqual([[ANA], []]);
 });
 

@@ -124,21 +124,17 @@ export function giveToHeirs(
  * team, new members get the result of those who stayed.
  */
 export function findLeaving(
-  results: readonly PlayersPlaysState[],
+  { players, game }: Pick<PlayState, 'players' | 'game'>,
   lineup: Lineup,
   heirs: Heirs,
 ): Readonly<{ leaving: readonly PlayersPlaysState[]; candidates: readonly PlayerState[] }> {
-  const rows = changeLineup(giveToHeirs(results, heirs), lineup);
-  const leaving = results.filter(
+  const rows = changeLineup(giveToHeirs(players, heirs), lineup, game.calculateWinner);
+  const leaving = players.filter(
     result =>
       hasResult(result) &&
       !heirs.has(result.id) &&
       !(result.player.isAutoma && lineup.useTeams) &&
-      rows.every(
-        row =>
-          row.id !== result.id &&
-          !(row.team !== null && row.team === result.team && hasResult(row)),
-      ),
+      !rows.some(row => row.id === result.id || isShared(result, row)),
   );
   const candidates = rows.filter(row =>
     row.id === null
@@ -151,6 +147,10 @@ export function findLeaving(
     candidates: [...new Map(candidates.map(({ player }) => [player.id, player])).values()],
   };
 }
+
+/** Whether the team still has the result. */
+const isShared = (result: PlayersPlaysState, { team, score, winner }: Draft<PlayersPlaysState>) =>
+  team !== null && team === result.team && score === result.score && winner === result.winner;
 
 const hasResult = ({ winner, score }: Draft<PlayersPlaysState>) => winner || score !== null;
 
