@@ -45,7 +45,7 @@ const saved = <S extends keyof AppState, F extends string & keyof AppState[S]>(
   kind: Kind<NonNullable<AppState[S][F]>>,
 ): SavedField => ({ slice, field, kind });
 
-const forEach = <Key extends string, Value>(keys: readonly Key[], value: (key: Key) => Value) =>
+const recordOf = <Key extends string, Value>(keys: readonly Key[], value: (key: Key) => Value) =>
   Object.fromEntries(keys.map(key => [key, value(key)])) as Record<Key, Value>;
 
 const statuses = Object.values(searchGameTypes);
@@ -67,7 +67,7 @@ const savedDocument = {
   bggUser: saved('collectionBGG', 'username', text),
   bggUserId: saved('collectionBGG', 'bggUserId', integer),
   logged: saved('collectionBGG', 'logged', flag),
-  ...forEach(
+  ...recordOf(
     statuses.map(({ dashboard }) => dashboard),
     () => flag,
   ),
@@ -78,7 +78,7 @@ const savedDocument = {
   numberOfPlayersFilter: saved('games', 'numberOfPlayersFilter', integer),
   timeFilter: saved('games', 'timeFilter', integer),
   ageFilter: saved('games', 'ageFilter', integer),
-  ...forEach(
+  ...recordOf(
     statuses.map(({ filter }) => filter),
     filter => saved('games', filter, flag),
   ),

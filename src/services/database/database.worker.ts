@@ -4,7 +4,10 @@ import { nameStorageError, storageError } from '#/services/storage_error';
 
 const FOLDER = 'database';
 const FILE = '/boardgames.db';
-/** The database and its log of changes, twice while a new one is made, and room for what SQLite writes beside them. */
+/**
+ * A database and its log of changes, both twice while a new one is made, and room for what SQLite writes beside
+ * them.
+ */
 const POOL_SIZE = 6;
 /** A page that was just left or reloaded still holds its files for a moment. */
 const PATIENCE = 5000;
@@ -50,10 +53,10 @@ async function open(isNew: boolean): Promise<DatabaseEngine> {
     for (const name of others) pool.unlink(name);
   };
   const isDatabase = (name: string) => name.endsWith('.db');
-  // Later ones have a later name.
   const [oldest = FILE] = pool.getFileNames().filter(isDatabase).sort();
   keepOnly(oldest);
-  const name = isNew ? `/boardgames_${Date.now()}.db` : oldest;
+  // The name of a new one comes after that of the old one, so that it is known if it was never finished.
+  const name = isNew ? oldest.replace('.db', '_.db') : oldest;
   const file = new pool.OpfsSAHPoolDb(name);
   // Killed while it writes, the browser leaves a log of changes that is whole or ignored. Without
   // shared memory such a log needs the file to itself. Every commit waits for the disk.

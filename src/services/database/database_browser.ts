@@ -5,7 +5,7 @@ import type { DatabaseWorker } from '#/services/database/database.worker';
 import type { Engine } from '#/services/database/database_queue';
 import { startDatabaseWorker } from '#/services/database/database_worker';
 
-/** Starts the engine in a worker of its own and opens the user's file there, or a new one that is to replace it. */
+/** Starts the engine in a worker of its own, with the user's file or a new one that is to replace it. */
 export async function startEngine({ isNew = false } = {}): Promise<Engine> {
   browserPersistentStorage.ask().catch(LogsModule.logErrorToDataBase);
   const { worker, broken } = startDatabaseWorker();
