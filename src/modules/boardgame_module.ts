@@ -11,7 +11,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { accountOf } from '#/sync/accounts';
+import { accountOf, ownerOf } from '#/sync/accounts';
 import { keepTexts, noteEdit, noteNewEntry, unknownEntry } from '#/sync/entries';
 import { readRemoteEntries } from '#/sync/read_remote';
 import { linkGame } from '#/sync/same_games';
@@ -170,7 +170,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
   // BGG may have added the game without having told its entry yet.
   const isUnknown = noted?.data.addedDate && !collId;
   await bggChangesService.note('entry', bggId, {
-    username: noted?.username ?? (await accountOf(services, tx)),
+    username: noted?.username ?? (await ownerOf(services, tx, game)),
     data: {
       ...noted?.data,
       ...unknownEntry,

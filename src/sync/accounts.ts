@@ -1,6 +1,5 @@
 import { pointInTime } from '#/extensions/date_time';
 import { groupBy } from '#/extensions/list';
-import type { PlayState } from '#/models/play_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser, userKey } from '#/models/same_user';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -24,8 +23,9 @@ export const accountOf = async (
 export const ownerOf = async (
   services: Services,
   tx: RepositoryService,
-  { bggPlayId }: Pick<PlayState, 'bggPlayId'>,
-): Promise<string | null> => (bggPlayId ? await firstOwner(tx) : null) ?? accountOf(services, tx);
+  row: Omit<RowOnBgg, 'id'>,
+): Promise<string | null> =>
+  (idOnBgg(row) ? await firstOwner(tx) : null) ?? accountOf(services, tx);
 
 const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<string | null> =>
   (await bggNotesService.getImport())?.data.owner ?? null;
@@ -33,7 +33,8 @@ const firstOwner = async ({ bggNotesService }: RepositoryService): Promise<strin
 export type RowOnBgg = Readonly<{ id: number }> &
   Partial<Readonly<Record<'bggId' | 'bggPlayId' | 'bggCollId', number | null>>>;
 
-export const idOnBgg = ({ bggPlayId, bggCollId }: RowOnBgg) => bggPlayId || bggCollId || null;
+export const idOnBgg = ({ bggPlayId, bggCollId }: Omit<RowOnBgg, 'id'>) =>
+  bggPlayId || bggCollId || null;
 
 /**
  * The account in which the log's plays or entries are, of which an older version noted nothing. They are numbered for

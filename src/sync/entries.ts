@@ -9,7 +9,7 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { accountOf } from '#/sync/accounts';
+import { accountOf, ownerOf } from '#/sync/accounts';
 import { merge } from '#/sync/merge';
 import { areSameTexts, hasWords, joinTexts } from '#/sync/texts';
 
@@ -73,7 +73,7 @@ export async function noteEdit(
   const noted = await tx.bggChangesService.getChange('entry', bggId);
   const data = noted?.data ?? firstEdit(before, parts);
   await tx.bggChangesService.note('entry', bggId, {
-    username: noted?.username ?? (await accountOf(services, tx)),
+    username: noted?.username ?? (await ownerOf(services, tx, before)),
     data: { ...data, changed: [...new Set([...data.changed, ...parts])] },
   });
 }

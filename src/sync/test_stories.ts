@@ -562,6 +562,20 @@ export async function tell(
       await PlaysModule.delete(device, play);
       await allSent();
     },
+    /** Notes from then may be left on one device only. */
+    async 'has the games of an older log'(device) {
+      const { bggChangesService, bggNotesService } = device.repository;
+      const owner = (await bggNotesService.getImport())?.data.owner;
+      const known = [...(await bggChangesService.getChanges('entry')).values()].filter(
+        ({ username, doneDate, data }) =>
+          username === owner && doneDate && !data.addedDate && !data.goneCollId,
+      );
+      for (const { entryId } of known) {
+        truth.written.set(`game ${entryId}`, []);
+        truth.deletedGames.add(`game ${entryId}`);
+      }
+      await bggChangesService.forgetChanges(known.map(({ id }) => id));
+    },
     async 'signs in as somebody else'(device) {
       signIn(device, luck.pick(accounts).username);
     },
