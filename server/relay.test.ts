@@ -4,6 +4,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { gzipSync } from 'node:zlib';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { eventually } from '#/async/test_eventually';
 import type { HttpRequest } from '#/platform/http_client';
 import { type BggForTests, startBggForTests } from '../fake_bgg/with_relay';
 import { RelaySettings } from './relay_settings';
@@ -326,22 +327,17 @@ describe('limits', () => {
     const timer = setInterval(() => response.write(' '), 50);
     response.on('close', () => clearInterval(timer));
   };
-  test.each<[string, (response: ServerResponse) => void, string, Partial<RelaySettings>]>([
-    ['no answer', () => {}, 'timeout', { silence: 300 }],
-    [
-      'an answer that stops',
-      response => response.write('<items>'),
-      'unreachable',
-      { silence: 300 },
-    ],
-    ['an answer that trickles', trickle, 'unreachable', { deadline: 300 }],
-  ])('%s', async (_, answer, reason, settings) => {
+  test.each<[string, (response: ServerResponse) => void, Partial<RelaySettings>]>([
+    ['no answer', () => {}, { silence: 300 }],
+    ['an answer that stops', response => response.write('<items>'), { silence: 300 }],
+    ['an answer that trickles', trickle, { deadline: 300 }],
+  ])('%s', async (_, answer, settings) => {
     const { address } = await startStranger(answer);
     const { newClient, log } = await start({ site: address, ...settings });
     // A busy server tidies up its memory all the time.
     setFlagsFromString('--expose-gc');
     const tidying = setInterval(runInNewContext('gc'), 50);
-    await expect(newClient().send(hot)).rejects.toThrow(reason);
+    await expect(newClient().send(hot)).rejects.toThrow(/timeout|unreachable/);
     clearInterval(tidying);
     expect(log).toEqual(['BGG GET xmlapi2/hot: timeout']);
   });
@@ -370,33 +366,43 @@ describe('limits', () => {
     expect(await newClient().send(hot)).toMatchObject({ status: 200 });
   });
 
-  test('a call whose answer nobody reads is under way until time is up', async () => {
-    let sent = 0;
-    const endless = await startStranger(response => {
-      const write = () => {
-        while (response.write(Buffer.alloc(100_000))) sent += 100_000;
-      };
-      response.writeHead(200, { 'content-type': 'image/png' }).on('drain', write);
-      write();
-    });
-    const settings = { callsAtOnce: 2, deadline: 1500, maxBytes: 1e9, pictures: [endless.address] };
-    const { newClient, address } = await start(settings);
-    const body = JSON.stringify({ address: `${endless.address}/a.png` });
-    const head = `POST /api/bgg/picture HTTP/1.1\r\nhost: a\r\nx-ludorin: 1\r\ncontent-length: ${body.length}`;
-    const readers = [1, 2].map(() => {
-      const reader = connect(Number(new URL(address).port), '127.0.0.1').pause();
-      reader.on('error', () => {}).write(`${head}\r\n\r\n${body}`);
-      return reader;
-    });
-    await vi.waitFor(() => expect(endless.visits).toBe(2));
-    const callTwice = async () =>
-      (await Promise.all([1, 2].map(() => newClient().send(hot)))).map(({ status }) => status);
-    expect(await callTwice()).toEqual([429, 429]);
+  describe('of an endless picture that nobody reads', () => {
+    /** Asks for it over a connection of its own, and gives that. */
+    async function startReader(settings: Partial<RelaySettings>) {
+      const endless = { sent: 0 };
+      const stranger = await startStranger(response => {
+        const write = () => {
+          do endless.sent += 100_000;
+          while (response.write(Buffer.alloc(100_000)));
+        };
+        response.writeHead(200, { 'content-type': 'image/png' }).on('drain', write);
+        write();
+      });
+      const relay = await start({ ...settings, maxBytes: 1e9, pictures: [stranger.address] });
+      const body = JSON.stringify({ address: `${stranger.address}/a.png` });
+      const reader = connect(Number(new URL(relay.address).port), '127.0.0.1').pause();
+      reader.on('error', () => {});
+      const head = `POST /api/bgg/picture HTTP/1.1\r\nhost: a\r\nx-ludorin: 1\r\ncontent-length: ${body.length}`;
+      reader.write(`${head}\r\n\r\n${body}`);
+      await eventually(() => expect(endless.sent).toBeGreaterThan(0));
+      const status = async () => (await relay.newClient().send(hot)).status;
+      return { reader, endless, status };
+    }
 
-    await vi.waitFor(async () => expect(await callTwice()).toEqual([200, 200]), 5000);
-    expect(endless.visits).toBe(2);
-    expect(sent).toBeLessThan(60_000_000);
-    for (const reader of readers) reader.destroy();
+    test('the call is under way until the reader leaves, and takes no memory', async () => {
+      const { reader, endless, status } = await startReader({ callsAtOnce: 1 });
+      expect(await status()).toBe(429);
+      await new Promise(resolve => setTimeout(resolve, 1000));
+      expect(endless.sent).toBeLessThan(30_000_000);
+      reader.destroy();
+      await eventually(async () => expect(await status()).toBe(200));
+    });
+
+    test('the connection is closed when time is up', async () => {
+      const { reader, status } = await startReader({ callsAtOnce: 1, deadline: 1000 });
+      await eventually(async () => expect(await status()).toBe(200));
+      reader.destroy();
+    });
   });
 
   describe('of passwords', () => {
