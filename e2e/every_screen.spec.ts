@@ -168,6 +168,7 @@ const dialogs = {
   'round menu': after(game, ['more_options']),
   question: after(game, ['more_options'], ['delete', 'menuitem']),
   list: after(settings, ['language']),
+  news: after(settings, ['whats_new']),
   colours: after(customization, ['select_theme_primary_color']),
   filter: after(sections.GAMES, ['filter']),
   form: after(sections.PLAYERS, ['new_player']),

@@ -10,8 +10,8 @@ export async function setLetters(page: Page, standard: number): Promise<void> {
 }
 
 /**
- * Texts that lie over each other when all are twice as large, as some people set them on their phone, and icons
- * that have stayed small beside them.
+ * Texts that are cut off or lie over each other when all are twice as large, as some people set them on their
+ * phone, and icons that have stayed small beside them.
  */
 export async function findFaultsInLargeLetters(page: Page): Promise<string[]> {
   const icons = await page.evaluateHandle(() =>
@@ -31,23 +31,37 @@ export async function findFaultsInLargeLetters(page: Page): Promise<string[]> {
       )
       .map(({ icon }) => `icon ${icon.textContent}`),
   );
-  const overlaps = await page.evaluate(() => {
-    type Line = Readonly<{ element: Element; layer: Element | null; box: DOMRect }>;
+  const faults = await page.evaluate(() => {
+    type Line = Readonly<{ element: Element; layer: Element | null; isCut: boolean; box: DOMRect }>;
 
     /** The visible part of a line, and the layer above the page in which it stands, if any. */
     const look = (element: Element, line: DOMRect): Line => {
       let { left, right, top, bottom } = line;
       let layer: Element | null = null;
+      let isCut = false;
+      // Whether its hidden part can be scrolled into sight.
+      let [scrollsDown, scrollsAside] = [false, false];
+      const isPart = (hidden: number) => hidden > line.height / 4 && hidden < line.height * 0.75;
       for (let around: Element | null = element; around; around = around.parentElement) {
-        const { overflowX, position } = getComputedStyle(around);
+        const { overflowX, position, textOverflow } = getComputedStyle(around);
         if (/fixed|sticky/.test(position)) layer ??= around;
         if (overflowX === 'visible') continue;
         const edge = around.getBoundingClientRect();
+        const scrolls = /auto|scroll/.test(overflowX);
+        // A bar on top of the page keeps its place while the page scrolls.
+        scrollsDown ||= scrolls && !layer;
+        // Tabs may be wider than the screen, but no page. An ellipsis says that there is more.
+        const isRow = scrolls && around.scrollHeight <= around.clientHeight;
+        scrollsAside ||= isRow || textOverflow === 'ellipsis';
+        isCut ||=
+          (!scrollsDown &&
+            (isPart(edge.top - top) || (!scrolls && isPart(bottom - edge.bottom)))) ||
+          (!scrollsAside && left < edge.right - 3 && right > edge.right + 3);
         [left, right] = [Math.max(left, edge.left), Math.min(right, edge.right)];
         [top, bottom] = [Math.max(top, edge.top), Math.min(bottom, edge.bottom)];
       }
       const [width, height] = [Math.max(0, right - left), Math.max(0, bottom - top)];
-      return { element, layer, box: new DOMRect(left, top, width, height) };
+      return { element, layer, isCut, box: new DOMRect(left, top, width, height) };
     };
 
     const lines: Line[] = [];
@@ -61,7 +75,10 @@ export async function findFaultsInLargeLetters(page: Page): Promise<string[]> {
       range.selectNodeContents(texts.currentNode);
       lines.push(...[...range.getClientRects()].map(line => look(element, line)));
     }
-    return lines.flatMap((one, index) =>
+    const cut = lines
+      .filter(({ isCut }) => isCut)
+      .map(({ element }) => `"${element.textContent}" is cut`);
+    const overlaps = lines.flatMap((one, index) =>
       lines
         .slice(index + 1)
         .filter(({ element, layer, box: { left, right, top, bottom } }) => {
@@ -72,7 +89,8 @@ export async function findFaultsInLargeLetters(page: Page): Promise<string[]> {
         })
         .map(({ element }) => `"${one.element.textContent}" and "${element.textContent}"`),
     );
+    return [...cut, ...overlaps];
   });
   await setLetters(page, 16);
-  return [...new Set([...smallIcons, ...overlaps])];
+  return [...new Set([...smallIcons, ...faults])];
 }

@@ -16,7 +16,7 @@ export function Space({
   return (
     <section aria-labelledby={id}>
       <div className={css.head}>
-        <h2 id={id} className={clsx('dashboardTitle', css.title)}>
+        <h2 id={id} className={clsx('dashboardTitle oneLine', css.title)}>
           {title}
         </h2>
         {action}
