@@ -85,6 +85,10 @@ test('a search says what it has found, and after a deletion one goes on from wha
   const answer = page.getByRole('search').filter({ visible: true }).getByRole('status');
   await search.fill('i');
   await expect(answer).toHaveText('Found: 2');
+  await search.press('Enter');
+  await expect(answer).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('main').locator(':focus')).toHaveCount(1);
   await search.fill('ix');
   await expect(answer).toHaveText('Nothing found');
   await tap(page, 'Clear search');
@@ -99,6 +103,18 @@ test('a search says what it has found, and after a deletion one goes on from wha
   // The list of all sections, from which this one was opened.
   await page.goBack();
   await expect(page.getByRole('button', { name: /^Locations/ })).toBeFocused();
+});
+
+test('the shortcuts of the browser neither choose a day nor move the focus', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana']);
+  const tab = page.getByRole('tab', { selected: true });
+  await tab.press('Alt+ArrowRight');
+  await expect(tab).toBeFocused();
+  await tap(page, /^Date and time/);
+  const day = page.getByRole('dialog').locator('[aria-pressed=true]');
+  await day.press('Alt+ArrowLeft');
+  await expect(day).toHaveAccessibleName('Today');
 });
 
 test.describe('while the log is being opened', () => {
