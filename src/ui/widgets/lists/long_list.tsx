@@ -77,7 +77,11 @@ export function LongList<Item>({
   // Columns are remembered by place in the list: other items would leave holes in them.
   const placed = useRef(items);
   useLayoutEffect(() => {
-    if (columns > 1 && items !== placed.current) virtualizer.measure();
+    if (columns > 1 && items !== placed.current) {
+      virtualizer.measure();
+      // This forgets all heights, and rows that stay in the page are measured only when their size changes.
+      for (const row of list.current?.querySelectorAll('li') ?? []) virtualizer.measureElement(row);
+    }
     placed.current = items;
   }, [items, columns, virtualizer]);
 
