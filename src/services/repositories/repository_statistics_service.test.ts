@@ -30,15 +30,17 @@ describe('on a log of two years', () => {
     [11, '2023-01-01 17:30:00', '2024-06-30 12:00:00'],
     [automaId ?? 0, '2022-01-01', '2024-06-30'],
   ])('player %i from %s to %s, counted by hand', async (playerId, start, end) => {
-    const expected = log.playersPlays.flatMap(result => {
-      const play = log.plays.find(({ id }) => id === result.playId);
-      const day = play?.playDate.slice(0, 10) ?? '';
+    const expected = log.plays.flatMap(play => {
+      const day = play.playDate.slice(0, 10);
       const isInPeriod = start.slice(0, 10) <= day && day <= end.slice(0, 10);
-      if (result.playerId !== playerId || !isInPeriod || !play) return [];
       const seats = seatsOf(play.id);
+      if (!seats.includes(playerId) || !isInPeriod) return [];
+      const hasWon = log.playersPlays.some(
+        result => result.playId === play.id && result.playerId === playerId && result.winner,
+      );
       const people = seats.filter(id => id !== automaId);
       const { id, playDate, quantity, noInStats } = play;
-      return [[id, playDate, quantity, noInStats, result.winner, seats, people.length]];
+      return [[id, playDate, quantity, noInStats, Number(hasWon), seats, people.length]];
     });
     expect(expected.length).toBeGreaterThan(9);
     expect(expected.some(([, date]) => String(date).length === 10)).toBe(true);
@@ -98,8 +100,8 @@ test('a play knows its table, and is found by any of its players', async () => {
       playersPlays: [
         { playId: 1, playerId: 4, winner: 1 },
         { playId: 1, playerId: 7, winner: 1 },
-        { playId: 1, playerId: 1 },
-        { playId: 1, playerId: 1 },
+        { playId: 1, playerId: 1, score: 30 },
+        { playId: 1, playerId: 1, score: 40, winner: 1 },
         { playId: 2, playerId: 4, winner: 0 },
         { playId: 2, playerId: 9 },
         { playId: 4, playerId: 4 },
@@ -115,6 +117,9 @@ test('a play knows its table, and is found by any of its players', async () => {
   expect(inOrder(await statistics.getInfoPlaysPlayer(4))).toMatchObject([
     { id: 1, playerIds: [1, 1, 4, 7], countPlayers: 2 },
     { id: 2, playerIds: [4, 9], countPlayers: 2 },
+  ]);
+  expect(inOrder(await statistics.getInfoPlaysPlayer(1))).toMatchObject([
+    { id: 1, playerIds: [1, 1, 4, 7], countPlayers: 2, winner: 1, score: 40 },
   ]);
   const ids = async (rows: Promise<readonly { id: number | null }[]>) =>
     (await rows).map(({ id }) => id);

@@ -33,7 +33,10 @@ export class RepositoryStatisticsService extends DatabaseService {
     return this.#getPlays(period, { locationId: null, playerIds });
   }
 
-  /** One row for each time that the player sat in a play. The days of the period count whole. */
+  /**
+   * One row a play. The anonymous player may have several seats there, of which the best result counts. The
+   * days of the period count whole.
+   */
   async getInfoPlaysPlayer(
     playerId: number,
     period: Period = {},
@@ -42,14 +45,14 @@ export class RepositoryStatisticsService extends DatabaseService {
       this.#getAutomas(),
       this.database.all(
         // The order of the grouping is that of the index of dates, which makes short periods quick.
-        `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
-           json_group_array(everybody.playerId) AS playerIds
+        `SELECT ${PLAYS}, ?1 AS playerId, max(winner) FILTER (WHERE playerId = ?1) AS winner,
+           max(score) FILTER (WHERE playerId = ?1) AS score, json_group_array(playerId) AS playerIds
          FROM Plays
          JOIN BoardGame ON BoardGame.id = gameId
-         JOIN PlayersPlays AS result ON result.playId = Plays.id AND result.playerId = ?
-         JOIN PlayersPlays AS everybody ON everybody.playId = Plays.id
-         WHERE playDate BETWEEN ? AND ?
-         GROUP BY playDate, Plays.id, result.id`,
+         JOIN PlayersPlays ON playId = Plays.id
+         WHERE playDate BETWEEN ?2 AND ?3
+           AND EXISTS (SELECT 1 FROM PlayersPlays WHERE playId = Plays.id AND playerId = ?1)
+         GROUP BY playDate, Plays.id`,
         [playerId, ...daysOf(period)],
         row =>
           Object.assign(InfoPlaysPlayerRepository.fromMap(row), { playerIds: readPlayers(row) }),
