@@ -151,6 +151,13 @@ export const correctRows = (transaction: Database): Promise<void> =>
          (SELECT 1 FROM ComplexGame AS first
           WHERE first.name = ComplexGame.name AND first.id < ComplexGame.id)`,
     ],
+    // Quick taps stored the players of a campaign twice. The one with a result stays.
+    [
+      `DELETE FROM PlayersCampaign WHERE id NOT IN
+         (SELECT first_value(id) OVER
+            (PARTITION BY campaignId, playerId ORDER BY score IS NULL AND winner IS NOT 1, id)
+          FROM PlayersCampaign)`,
+    ],
     // Leagues were marked as ended by their last play. When they lose one, they are to be open again.
     [
       `WITH played AS MATERIALIZED

@@ -200,3 +200,36 @@ test('a restored league that its plays have completed is not marked as ended by 
     ['Played', 0],
   ]);
 });
+
+test('somebody whom an older version put into a campaign twice is there once, with the result', async () => {
+  const results = [
+    { playerId: 1, score: null, winner: null },
+    { playerId: 2, score: 9, winner: 0 },
+    { playerId: 1, score: 7, winner: 0 },
+    { playerId: 2, score: null, winner: 0 },
+    { playerId: 3, score: null, winner: null },
+    { playerId: 3, score: null, winner: 1 },
+  ];
+  await repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Azul' }],
+      campaigns: [
+        { name: 'Spring', gameId: 1, completed: 0 },
+        { name: 'Winter', gameId: 1, completed: 0 },
+      ],
+      playerCampaigns: [
+        ...results.map(result => ({ campaignId: 1, ...result })),
+        { campaignId: 2, playerId: 1 },
+      ],
+    }),
+  );
+  const { playerCampaigns } = await repository.backupService.getBackup();
+  expect(
+    playerCampaigns.map(each => [each.campaignId, each.playerId, each.score, each.winner]),
+  ).toEqual([
+    [1, 2, 9, 0],
+    [1, 1, 7, 0],
+    [1, 3, null, 1],
+    [2, 1, null, null],
+  ]);
+});
