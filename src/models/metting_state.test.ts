@@ -26,6 +26,7 @@ test.each([
 test.each([
   ['Game night on May 4', '2025-05-04 19:00:00', false, 'Club | 0 games'],
   ['Game night on May 4', '2023-05-04 19:00:00', true, 'May 4, 2023 · Club | 0 games'],
+  ['Game night on May 14', '2024-05-01 19:00:00', false, 'May 1 · Club | 0 games'],
   ['Spring', '2024-05-04 19:00:00', false, 'May 4 · Club | 0 games'],
 ])('below "%s" of %s, finished: %s, stands "%s"', (name, initialDate, finished, facts) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-06-10T12:00:00') });

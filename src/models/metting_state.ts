@@ -1,4 +1,4 @@
-import { getHumanDateStringLang, getStringDB, getYear, now } from '#/extensions/date_time';
+import { getDay, getHumanDateStringLang, getStringDB, getYear, now } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -82,11 +82,10 @@ export const MettingState = {
   /** What stands below the name: when, unless the name says so, where and with how many games. */
   getFacts(texts: BoardGamesLocalizations, metting: MettingState): string {
     const { name, initialDate, finished, location, games } = metting;
-    const day = initialDate && getHumanDateStringLang(texts, initialDate, { addYear: false });
     // Names leave out the year, and only one that is over may be of any.
     const isOld = finished && initialDate !== null && getYear(initialDate) !== getYear(now());
     return [
-      day && name.includes(day) && !isOld
+      initialDate && saysDay(texts, name, initialDate) && !isOld
         ? location?.name
         : MettingState.getSubtitle(texts, metting),
       texts.replaceText('count_games', '0', games.length),
@@ -117,3 +116,8 @@ export const MettingState = {
     return shareText(texts, message + count, winningScore);
   },
 };
+
+/** "15 January" has the letters of "5 January", but is another day. */
+const saysDay = (texts: BoardGamesLocalizations, name: string, date: string): boolean =>
+  name.includes(getHumanDateStringLang(texts, date, { addYear: false })) &&
+  name.split(/\D+/).includes(String(getDay(date)));
