@@ -101,15 +101,17 @@ export const isFor = (
   change: Pick<BggChange, 'username'>,
 ): boolean => change.username === null || isSameUser(change.username, username);
 
-/** For the user: who has to sign in before BGG gets a play; null if nobody else has to. */
-export function describeOtherAccount(
+/**
+ * For the user: who has to sign in before BGG gets a play; null if nobody has to. It may be the user themselves, if the
+ * device has lost their password.
+ */
+export const describeOtherAccount = (
   services: Services,
   change: Pick<BggChange, 'username'>,
-): string | null {
-  const user = getBGGUser(services);
-  if (!user || isFor(user.username, change)) return null;
-  return services.texts.replaceText('play_for_other_account', '%user%', change.username ?? '');
-}
+): string | null =>
+  isFor(getBGGUser(services)?.username, change)
+    ? null
+    : services.texts.replaceText('play_for_other_account', '%user%', change.username ?? '');
 
 /** null when the user goes back without an answer. */
 export type AskYesOrNo = (question: string) => Promise<boolean | null>;

@@ -143,6 +143,9 @@ test('the page of a play that BGG lacks says why', async () => {
   await note();
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
   await expectProblem(false, 'newcomer');
+  // The device has lost the password, so nothing goes there by itself.
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password: '' }));
+  await expectProblem(false, 'newcomer');
 });
 
 test('a failed upload of a play says why', async () => {
