@@ -1,9 +1,11 @@
 import { beforeAll, expect, test } from 'vitest';
 import { getQuantityPlays, getQuantityWinPlays, groupBy } from '#/extensions/list';
+import { testBackup } from '#/services/backup/test_backup';
 import { useMemoryDatabase } from '#/services/database/database_memory';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { RepositoryBackupService } from '#/services/repositories/repository_backup_service';
 import { RepositoryCountsService } from '#/services/repositories/repository_counts_service';
+import { RepositoryStatisticsService } from '#/services/repositories/repository_statistics_service';
 
 const log = createDemoLog({ games: 80, plays: 500 });
 const plays = log.plays.map(play => ({
@@ -108,4 +110,25 @@ test('counts the collection, with and without expansions', async () => {
     });
   }
   expect(await counts.getPlays()).toBe(getQuantityPlays(plays));
+});
+
+test('whoever sits at a table twice has played once, and won if one of the seats has', async () => {
+  await new RepositoryBackupService().restoreBackup(
+    testBackup({
+      games: [{ name: 'Quillmoor' }],
+      players: [{ name: 'Tom' }],
+      plays: [{ gameId: 1, playDate: '2024-03-07', quantity: 3 }],
+      playersPlays: [
+        { playId: 1, playerId: 1, winner: 1 },
+        { playId: 1, playerId: 1, winner: 0 },
+      ],
+    }),
+  );
+  const once = new Map([[1, 3]]);
+  expect(await counts.getPlaysByPlayer()).toEqual(once);
+  expect(await counts.getPlaysByGameOfPlayer(1)).toEqual(once);
+  expect(await counts.getPlaysOfPlayer(1)).toEqual({ countPlays: 3, countWins: 3, leftOut: 0 });
+  expect(await new RepositoryStatisticsService().getPlayerTotals(1)).toMatchObject([
+    { playsCount: 3, playsWin: 3 },
+  ]);
 });

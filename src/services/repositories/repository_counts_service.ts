@@ -35,6 +35,11 @@ const periodCounts = queryRecord({
   countLocations: integer,
 });
 
+/** Each play once, though BGG lets somebody sit at a table twice. It is won if one of the seats has won. */
+const playsOfPlayer = `(
+  SELECT playId, max(winner) AS winner FROM PlayersPlays WHERE playerId = ? GROUP BY playId
+) JOIN Plays ON Plays.id = playId`;
+
 /**
  * Numbers of plays for whole lists of players, games and locations, each list with one query. Items without
  * plays are not in the result. Where nothing else is said, plays that are kept out of the statistics count as
@@ -48,7 +53,8 @@ export class RepositoryCountsService extends DatabaseService {
   getPlaysByPlayer(): Promise<Map<number, number>> {
     return this.#countBy(
       `SELECT playerId AS id, ${countPlays} AS count
-       FROM PlayersPlays JOIN Plays ON Plays.id = playId GROUP BY playerId`,
+       FROM (SELECT DISTINCT playId, playerId FROM PlayersPlays) JOIN Plays ON Plays.id = playId
+       GROUP BY playerId`,
     );
   }
 
@@ -58,7 +64,7 @@ export class RepositoryCountsService extends DatabaseService {
       `SELECT ${countPlays} FILTER (WHERE noInStats IS NOT 1) AS countPlays,
          ${countPlays} FILTER (WHERE noInStats IS NOT 1 AND winner = 1) AS countWins,
          ${countPlays} FILTER (WHERE noInStats = 1) AS leftOut
-       FROM PlayersPlays JOIN Plays ON Plays.id = playId WHERE playerId = ?`,
+       FROM ${playsOfPlayer}`,
       [playerId],
       playerPlays.fromMap,
     );
@@ -116,9 +122,7 @@ export class RepositoryCountsService extends DatabaseService {
   /** How often a player has played each game. */
   getPlaysByGameOfPlayer(playerId: number): Promise<Map<number, number>> {
     return this.#countBy(
-      `SELECT gameId AS id, ${countPlays} AS count
-       FROM PlayersPlays JOIN Plays ON Plays.id = playId
-       WHERE playerId = ? GROUP BY gameId`,
+      `SELECT gameId AS id, ${countPlays} AS count FROM ${playsOfPlayer} GROUP BY gameId`,
       [playerId],
     );
   }

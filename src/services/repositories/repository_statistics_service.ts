@@ -82,8 +82,12 @@ export class RepositoryStatisticsService extends DatabaseService {
          min(score) FILTER (WHERE winner = 1 AND score <> 0) AS victoryWithWorseScore,
          max(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithBestScore,
          min(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithWorseScore
-       FROM Plays JOIN PlayersPlays ON playId = Plays.id
-       WHERE gameId = ?
+       FROM (
+         SELECT playerId, quantity, max(winner) AS winner, max(score) AS score
+         FROM Plays JOIN PlayersPlays ON playId = Plays.id
+         WHERE gameId = ?
+         GROUP BY Plays.id, playerId
+       )
        GROUP BY playerId`,
       [gameId],
       PlayerTotalsRepository.fromMap,
