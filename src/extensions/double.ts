@@ -4,6 +4,9 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 export const toBeautifulString = (value: number): string =>
   Number.isInteger(value) ? String(value) : value.toFixed(2);
 
+/** Cuts off the decimals. A calculated 20 may be a little less than that, and stays 20. */
+export const wholePart = (value: number): number => Math.trunc(value + 1e-6);
+
 /** A number in the manner of a language. */
 export function formatNumber(
   { lang }: BoardGamesLocalizations,

@@ -1,3 +1,4 @@
+import { wholePart } from '#/extensions/double';
 import type { AdRepository } from '#/models/repository/ad_repository';
 import { readDate, readTexts } from '#/models/stored_values';
 
@@ -41,7 +42,7 @@ export const AdState = {
   /** In the store's own words, or by how much the price went down: "-25%". */
   getDiscount({ discount, salePrice, price }: AdState): string | null {
     if (discount) return discount;
-    const percent = salePrice === null || !price ? 0 : Math.trunc(100 - (salePrice * 100) / price);
+    const percent = salePrice === null || !price ? 0 : wholePart(100 - (salePrice * 100) / price);
     return percent >= 1 ? `-${percent}%` : null;
   },
 

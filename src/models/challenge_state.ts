@@ -8,6 +8,7 @@ import {
   time000,
   weekday,
 } from '#/extensions/date_time';
+import { wholePart } from '#/extensions/double';
 import { recordPlaysDaysIsWeekday, sum } from '#/extensions/list';
 import { toChallengeRegion, toChallengeType, toTemplateLocalChallenge } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -244,8 +245,7 @@ const percentageOf = (reached: number, total: number): number =>
 function hIndexPercentage(target: number | null, games: readonly Played[]): number {
   const hIndex = getHIndex(games);
   if (target === null) return 0;
-  // 2.4 - 2 is a little less than 0.4, and shall still be 40 %.
-  return hIndex >= target ? 100 : Math.trunc((getHIndexProgress(games) - hIndex) * 100 + 1e-6);
+  return hIndex >= target ? 100 : wholePart((getHIndexProgress(games) - hIndex) * 100);
 }
 
 type Weekdays = Pick<ChallengeState, 'recordPlaysDays'>;

@@ -80,6 +80,7 @@ test('one for testers hides no other, and the shown deal stays while it is on of
 
 test.each([
   [{ price: 40, salePrice: 30 }, '-25%'],
+  [{ price: 5.45, salePrice: 4.36 }, '-20%'],
   [{ price: 40, salePrice: 30, discount: '2 for 1' }, '2 for 1'],
   [{ price: 30, salePrice: 40 }, null],
   [{ price: 30, salePrice: 30 }, null],
