@@ -92,8 +92,8 @@ test('an offer is there from its first day to the end of its last one', async ()
   expect((await ads.getMainAds(null)).map(({ name }) => name)).toEqual(shown);
 });
 
-test('an offer without a price does not keep the others out', async () => {
-  const broken = offer('broken', { price: null as never });
-  await ads.addAds([offer('a'), broken, offer('b', { name_de: 'B auf Deutsch' })], 'de', null);
+test('an offer has its name in the language of the user, and needs no price', async () => {
+  const offers = [offer('a', { price: null }), offer('b', { name_de: 'B auf Deutsch' })];
+  await ads.addAds(offers, 'de', null);
   expect((await ads.getAds(null)).map(({ name }) => name)).toEqual(['a', 'B auf Deutsch']);
 });
