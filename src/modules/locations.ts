@@ -4,7 +4,7 @@ import type { Draft, Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { deleteFromPlays } from '#/sync/change_plays';
+import { deleteFromPlays, replaceInHistory } from '#/sync/change_plays';
 
 /** Names that differ only in capitals and blanks mean one place. */
 export const inShort = (name: string): string => name.trim().toLowerCase();
@@ -78,8 +78,11 @@ export const saveLocation = ({ repository }: Services, location: LocationState):
       await bggNotesService.add('formerLocation', { name: before.name }, { entryId: before.id });
     }
     const same = findSame(location, known);
-    if (same) await locationsService.mergeLocations(location.id, same.id);
-    else await locationsService.updateLocation(LocationState.toRepository(location));
+    if (same) {
+      const plays = await tx.playsService.getPlayIdsByLocation(before.id, null, null);
+      await replaceInHistory(tx, plays, 'place', before.id, same.id);
+      await locationsService.mergeLocations(before.id, same.id);
+    } else await locationsService.updateLocation(LocationState.toRepository(location));
   });
 
 /** The plays stay, without a place. */

@@ -3,6 +3,7 @@ import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { replaceInHistory } from '#/sync/change_plays';
 
 type Person = Stored<PlayerRepository>;
 
@@ -14,24 +15,11 @@ export const mergePlayers = (
 ): Promise<void> =>
   repository.transaction(async tx => {
     const { playersService, bggNotesService } = tx;
-    await replaceInHistory(tx, id, player.id);
+    const plays = await tx.playsService.getPlayIdsByPlayer(id, null, null);
+    await replaceInHistory(tx, plays, 'person', id, player.id);
     await playersService.mergePlayers(id, player.id);
     await bggNotesService.add('formerPlayer', { name, bggUsername }, { entryId: player.id });
   });
-
-/** The plays on BGG name the same person as before, so BGG need not be told. */
-async function replaceInHistory(
-  { bggChangesService, playsService }: RepositoryService,
-  id: number,
-  survivorId: number,
-): Promise<void> {
-  const plays = await playsService.getPlayIdsByPlayer(id, null, null);
-  const replace = (name: string, value: unknown) =>
-    name === 'person' && value === id ? survivorId : value;
-  for (const change of (await bggChangesService.getChanges('play', plays)).values()) {
-    await bggChangesService.setData(change, JSON.parse(JSON.stringify(change.data), replace));
-  }
-}
 
 /** People under the names that they had before, or that somebody had who was merged into them. */
 export async function getFormerPlayers(

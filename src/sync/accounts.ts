@@ -51,10 +51,7 @@ export async function findFirstOwner(
   return (await firstOwner(tx)) ?? (isTheirs ? username : '');
 }
 
-/**
- * If `username` has `listed` what the log knows from another account, that one got a new name on BGG. Some of it is not
- * enough: what an older version has imported may be noted for whoever was signed in when it was edited.
- */
+/** If `username` has `listed` most of what the log knows from another account, that one got a new name on BGG. */
 export async function findFormerName(
   tx: RepositoryService,
   kind: 'play' | 'entry',
@@ -63,7 +60,7 @@ export async function findFormerName(
   listed: ReadonlySet<number>,
 ): Promise<string | null> {
   const noted = await tx.bggChangesService.getOwners(kind);
-  const linked = rows.filter(idOnBgg);
+  const linked = rows.filter(row => idOnBgg(row) && noted.get(keyOf(kind, row))?.isCertain);
   const byOwner = groupBy(linked, row => userKey(noted.get(keyOf(kind, row))?.username));
   for (const [owner, those] of byOwner) {
     const found = those.filter(row => listed.has(idOnBgg(row) ?? 0));

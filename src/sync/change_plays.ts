@@ -104,6 +104,24 @@ export function changePlays(
   });
 }
 
+/**
+ * For the transaction that merges two people or places. The plays on BGG name the same one as before, so BGG need not
+ * be told.
+ */
+export async function replaceInHistory(
+  { bggChangesService }: RepositoryService,
+  plays: readonly number[],
+  kind: 'person' | 'place',
+  id: number,
+  survivorId: number,
+): Promise<void> {
+  const replace = (name: string, value: unknown) =>
+    name === kind && value === id ? survivorId : value;
+  for (const change of (await bggChangesService.getChanges('play', plays)).values()) {
+    await bggChangesService.setData(change, JSON.parse(JSON.stringify(change.data), replace));
+  }
+}
+
 /** Deletes what these plays name, such as a place. BGG gets them without it. */
 export async function deleteFromPlays(
   services: Services,

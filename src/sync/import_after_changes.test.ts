@@ -2,9 +2,11 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
 import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { GameState } from '#/models/game_state';
+import { LocationState } from '#/models/location_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { saveLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
@@ -407,6 +409,24 @@ test('a play that waits follows its account to a new name, and so does its owner
   expect(await performDownloadBGG(app)).toBe('completed');
 });
 
+test('whoever edits a play of another account in an older log is not taken for its owner', async () => {
+  await performDownloadBGG(app);
+  const { backupService, playersService } = app.repository;
+  const nora = { ...(await playersService.getPlayerMe()), id: 4711, me: 0, bggUsername: 'nora' };
+  const rows = await getLog();
+  const players = [...rows.players, { ...nora, name: 'Nora W.' }] as typeof rows.players;
+  await backupService.restoreBackup({ ...rows, players, bggChanges: [], bggNotes: [] });
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
+  const play = await rowOf();
+  if (!play) throw new Error('Nothing was imported');
+  await PlaysModule.update(app, play, tx => tx.playsService.updatePlayNotes(play.id, 'Close'));
+  await allSent();
+
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await playersService.getPlayersByIds([4711])).toMatchObject([{ bggUsername: 'nora' }]);
+});
+
 test('a log of an older version keeps the names and scores that were changed here', async () => {
   await performDownloadBGG(app);
   const { backupService, importService, locationsService, playersService } = app.repository;
@@ -479,6 +499,15 @@ test('people and places that an older version renamed or merged stay one, and no
   const listed = (await readRemotePlays(app, 'demo')).item?.items ?? [];
   const all = await app.repository.playsService.getAllPlays();
   expect(await findPlayConflicts(app.repository, all, listed)).toEqual([]);
+});
+
+test('two places that became one here are no difference', async () => {
+  await performDownloadBGG(app);
+  const [first, second] = await app.repository.locationsService.getLocations();
+  if (!first || !second) throw new Error('There are too few places');
+  await saveLocation(app, LocationState.fromRepository({ ...second, name: first.name }));
+  await reloadInfoForUpdateBGG(app);
+  expect(UpdateBGGState.hasSameEntries(app.store.getState().updateBGG)).toBe(true);
 });
 
 test('an edit of a play of an older version arrives, though its place has another name here', async () => {

@@ -54,8 +54,10 @@ export class RepositoryBggChangesService extends DatabaseService {
   /** For each play by its id, or game by its BGG id: in which account it is, and when BGG got it. */
   async getOwners(kind: 'play' | 'entry'): Promise<ReadonlyMap<number, Owner>> {
     const rows = await this.database.all(
-      `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate FROM BggChange
-       WHERE kind = ?`,
+      `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate,
+         iif(kind = 'play', json_extract(data, '$.isAssumed') IS NOT 1,
+           json_extract(data, '$.lastmodified') IS NOT NULL) AS isCertain
+       FROM BggChange WHERE kind = ?`,
       [kind],
       Owner.fromMap,
     );
@@ -218,6 +220,8 @@ const Owner = queryRecord({
   entryId: integer,
   username: optional(text),
   addedDate: withDefault(text, ''),
+  /** BGG has shown or taken it there. Before that, the account is that of whoever was signed in at the first edit. */
+  isCertain: integer,
 });
 
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
