@@ -31,7 +31,7 @@ export function PointsScreen() {
   const { remember, undo } = useUndo();
 
   const change = (standing: Standing, amount: number) => {
-    remember(() => void onRestore(standing, standing.result));
+    remember(() => void onRestore(standings));
     void onChangeScore(standing, amount);
   };
 

@@ -1,9 +1,10 @@
 import type { App } from '#/app/app';
-import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { AppState } from '#/store/app_state';
 import { getStandingsBySeat, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { changeResult } from '#/ui/widgets/plays/viewmodels/change_result';
 import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
+
+const later = { isUploadedLater: true };
 
 /** The points of the open play, counted while it is played: each tap is stored with the play. */
 export const PointsViewModel = {
@@ -26,7 +27,6 @@ export const PointsViewModel = {
         const others = (play ? getStandingsBySeat(play) : []).filter(
           ({ key, result }) => key !== standing.key && result.score === null,
         );
-        const later = { isUploadedLater: true };
         await Promise.all([
           changeResult(
             editor,
@@ -40,9 +40,18 @@ export const PointsViewModel = {
         ]);
       },
 
-      /** Takes such a change back. */
-      onRestore: (standing: Standing, { score, winner }: PlayersPlaysState) =>
-        changeResult(editor, standing, () => ({ score, winner }), { isUploadedLater: true }),
+      /** Takes such a change back, with all that it did to the others. */
+      async onRestore(before: readonly Standing[]): Promise<void> {
+        const { play } = store.getState().currentPlay;
+        const scoreOf = new Map(play?.players.map(({ id, score }) => [id, score]));
+        const changed = before.filter(({ result }) => scoreOf.get(result.id) !== result.score);
+        await Promise.all(
+          changed.map(standing => {
+            const { score, winner } = standing.result;
+            return changeResult(editor, standing, () => ({ score, winner }), later);
+          }),
+        );
+      },
 
       onLeave: () => editor.upload(),
     };

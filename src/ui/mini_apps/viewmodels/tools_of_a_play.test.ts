@@ -45,7 +45,8 @@ test('every tap counts, for the one whose counter it is', async () => {
   const page = await openPlay(1);
   const points = PointsViewModel.operations(page);
   const shown = () => PointsViewModel.select(page.store.getState()).standings;
-  const [, first, second] = shown();
+  const before = shown();
+  const [, first, second] = before;
   if (!first || !second) throw new Error('Nobody plays');
   const taps = [5, 5, -1].map(amount => points.onChangeScore(first, amount));
   expect(shown().map(({ result }) => result.score)).toEqual([7, 9, 0]);
@@ -57,8 +58,7 @@ test('every tap counts, for the one whose counter it is', async () => {
     [-5, false],
   ]);
 
-  await points.onRestore(first, first.result);
-  await points.onRestore(second, second.result);
+  await points.onRestore(before);
   expect(await results(1)).toEqual([
     [7, true],
     [null, true],
@@ -111,8 +111,9 @@ test('a team counts together', async () => {
   const points = PointsViewModel.operations(page);
   await points.onChangeScore(team, 5);
   expect((await results(3)).map(([score]) => score)).toEqual([5, 5, 0]);
-  await points.onRestore(team, team.result);
-  expect((await results(3)).map(([score]) => score)).toEqual([null, null, 0]);
+  // Nor does the 0 stay that the other team got with it.
+  await points.onRestore(standings);
+  expect((await results(3)).map(([score]) => score)).toEqual([null, null, null]);
 });
 
 test('a score sheet fills in the score of its player, and of nobody else', async () => {
