@@ -16,6 +16,8 @@ export const collectionFlags = [
 export type CollectionItem = {
   collid: number;
   gameId: number;
+  /** The name of the edition, where it is not that of the game. */
+  edition?: string;
   flags: Record<(typeof collectionFlags)[number], boolean>;
   wishlistpriority: number | null;
   rating: number | null;

@@ -273,7 +273,7 @@ function collectionItem(
   return tag(
     'item',
     { objecttype: 'thing', objectid: game.id, subtype: game.type, collid: item.collid },
-    tag('name', { sortindex: 1 }, text(game.name)),
+    tag('name', { sortindex: 1 }, text(item.edition ?? game.name)),
     tag('yearpublished', {}, text(game.year)),
     tag('image', {}, text(origin + imagePath(game, 'image'))),
     tag('thumbnail', {}, text(origin + imagePath(game, 'thumbnail'))),

@@ -1,3 +1,4 @@
+import { groupBy } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
 import { differences } from '#/modules/jobs/differences';
 import {
@@ -10,6 +11,7 @@ import {
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
+import { chooseItem } from '#/sync/entries';
 
 /** Gives the games the names and covers that they have in the user's BGG collection. */
 export async function performUpdateNamesAndImagesCollectionFromBGG(
@@ -19,12 +21,13 @@ export async function performUpdateNamesAndImagesCollectionFromBGG(
   const result = await runJob(services, collectionTitles(services, username), async job => {
     if (!username) throw new JobError('bgg_no_login', null);
     const { items } = await loadCollection(job, username);
-    const itemOf = new Map(items.map(item => [item.id, item]));
+    const itemsOf = groupBy(items, ({ id }) => id);
     await job.repository.transaction(async tx => {
       const games = await tx.gamesService.getGames({ onlyVisible: false });
       if (!games.some(GameState.hasBggId)) throw new JobError('no_linked_games_msg', null);
       const changes = games.filter(GameState.hasBggId).flatMap(game => {
-        const item = itemOf.get(game.bggId);
+        // Two copies may be two editions.
+        const item = chooseItem(game, itemsOf.get(game.bggId) ?? []);
         if (!item) return [];
         const urlThumb = item.thumbnail || game.urlThumb;
         return differences(game, {

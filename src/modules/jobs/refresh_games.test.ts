@@ -84,6 +84,17 @@ test('names and covers come from the collection on BGG, also in place of own one
   expect(await app.repository.pendingService.getPending('deleteFile')).toEqual(['game_2.jpg']);
 });
 
+test('of two editions in the collection, the game gets the name of the one that it shows', async () => {
+  const copies = service.bgg.world.accounts[0]?.collection.filter(({ gameId }) => gameId === 1);
+  for (const copy of copies ?? []) copy.edition = `Edition ${copy.collid}`;
+  expect(copies).toHaveLength(2);
+  for (const { collid: bggCollId, edition } of copies ?? []) {
+    await app.repository.importService.updateGames([[1, { bggId: 1, bggCollId }]]);
+    await performUpdateNamesAndImagesCollectionFromBGG(app);
+    expect(await getGames()).toMatchObject([{ name: edition }, {}, {}]);
+  }
+});
+
 test.each([
   ['ratings', performUpdateWeightAndAverageFromBGG],
   ['names', performUpdateNamesAndImagesCollectionFromBGG],
