@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { RulesAIContainerViewModel } from '#/ui/assistants/viewmodels/rules_ai_container_view_model';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -32,7 +33,7 @@ export function RulesScreen() {
               <BoardGameThumbImage url={game.thumbnail} size={70} />
               <div className={row.texts}>
                 <b className="headline5 twoLines">{noInfoIfIsEmpty(texts, game.name)}</b>
-                <span className="small">{game.yearPublished}</span>
+                <span className="small">{BoardGameRef.getYear(game)}</span>
               </div>
             </ListItemButton>
           )}

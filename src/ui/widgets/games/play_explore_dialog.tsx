@@ -4,6 +4,7 @@ import type { Close } from '#/app/dialog';
 import { useClose } from '#/app/entry';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import { EitherRef } from '#/models/responses/either_ref';
 import { amber } from '#/res/hues';
@@ -39,7 +40,7 @@ export function PlayExploreDialog({ close, play, onGame }: Props) {
           <SelectableRow
             leading={<BoardGameThumbImage url={game.thumbnail} name={game.name} size={64} />}
             title={game.name}
-            subtitle={String(game.yearPublished)}
+            subtitle={BoardGameRef.getYear(game)}
             onTap={onGame}
           />
         )}
