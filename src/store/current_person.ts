@@ -1,4 +1,5 @@
 import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
+import type { CreditGames } from '#/models/credit_games';
 import type { ObjectType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { defineSlice } from '#/store/define_slice';
@@ -8,7 +9,7 @@ type CurrentPersonState = Readonly<{
   person: BoardGamePerson | null;
   objectType: ObjectType | null;
   favorite: boolean | null;
-  games: readonly GameState[] | null;
+  games: CreditGames | null;
   /** The person's games in the collection. */
   myGames: readonly GameState[] | null;
 }>;

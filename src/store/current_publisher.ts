@@ -1,12 +1,12 @@
 import type { BoardGameCompany } from '#/models/bgg_board_game/board_game_links';
-import type { GameState } from '#/models/game_state';
+import type { CreditGames } from '#/models/credit_games';
 import { defineSlice } from '#/store/define_slice';
 
 /** The page of a publisher. null stands for what has not been loaded. */
 type CurrentPublisherState = Readonly<{
   publisher: BoardGameCompany | null;
   favorite: boolean | null;
-  games: readonly GameState[] | null;
+  games: CreditGames | null;
 }>;
 
 const CurrentPublisherState = {

@@ -4,6 +4,7 @@ import { useTheme } from '#/app/theme';
 import { manipulateColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
+import type { CreditGames } from '#/models/credit_games';
 import type { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
 import css from '#/ui/credits/credit_page.module.css';
@@ -26,7 +27,7 @@ type Props = ReturnType<typeof creditOperations> & {
   /** Stands for them when BGG has no picture. */
   icon: IconName;
   favorite: boolean | null;
-  games: readonly GameState[] | null;
+  games: CreditGames | null;
   /** The games of the collection. They are unknown for publishers. */
   myGames?: readonly GameState[] | null;
 };
@@ -81,10 +82,11 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
       {tab === 'games' && (
         <Loaded
           isLoaded={games !== null}
+          isOld={games?.isWhole === false}
           load={model.loadGames}
-          nothing={games?.length === 0 && texts.text('empty_message')}
+          nothing={games?.items.length === 0 && texts.text('empty_message')}
         >
-          <Games games={games ?? []} onTap={model.openGame} />
+          <Games games={games?.items ?? []} onTap={model.openGame} />
         </Loaded>
       )}
       {tab === 'my_games' && myGames && <Games games={myGames} onTap={model.openGame} />}

@@ -1,8 +1,9 @@
 import type { App } from '#/app/app';
-import { type Problem, problemOf } from '#/lists/ask_bgg';
+import { askOnce, type Problem, problemOf } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameLink } from '#/models/bgg_board_game/board_game_links';
+import type { CreditGames } from '#/models/credit_games';
 import type { ObjectType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -22,10 +23,12 @@ type Credit = Readonly<{
 type Shown = (state: AppState) => Credit | null;
 
 /** The newest first; a game that BGG knows no year of stands last. */
-const toGames = (found: readonly BoardGame[]): readonly GameState[] =>
-  found
+const toGames = (found: readonly BoardGame[], isWhole: boolean): CreditGames => ({
+  items: found
     .map(game => GameState.fromBoardGame(game))
-    .toSorted((a, b) => (b.yearPublished ?? 0) - (a.yearPublished ?? 0));
+    .toSorted((a, b) => (b.yearPublished ?? 0) - (a.yearPublished ?? 0)),
+  isWhole,
+});
 
 /** Whether the user has marked them as a favourite. */
 export const readFavorite = (
@@ -43,24 +46,25 @@ export const readFavorite = (
 export const creditOperations = (
   app: App,
   shown: Shown,
-  action: (games: readonly GameState[]) => PayloadAction<unknown>,
+  action: (games: CreditGames) => PayloadAction<unknown>,
 ) => ({
   /** A publisher may have thousands: they show as they arrive. */
-  async loadGames(): Promise<Problem> {
-    const ids = (shown(app.store.getState())?.links ?? []).map(({ objectid }) => Number(objectid));
-    const known = ids.filter(Number.isSafeInteger);
-    const arrived: BoardGame[] = [];
-    const answer = await app.bgg.getBoardGames(known, {
-      isWhole: true,
-      async onGames(games) {
-        arrived.push(...games);
-        app.store.dispatch(action(toGames(arrived)));
-      },
-    });
-    if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
-    app.store.dispatch(action(toGames(answer.item)));
-    return null;
-  },
+  loadGames: (): Promise<Problem> =>
+    askOnce(app, 'games of a credit', async () => {
+      const links = shown(app.store.getState())?.links ?? [];
+      const ids = links.map(({ objectid }) => Number(objectid)).filter(Number.isSafeInteger);
+      const arrived: BoardGame[] = [];
+      const answer = await app.bgg.getBoardGames(ids, {
+        isWhole: true,
+        async onGames(games) {
+          arrived.push(...games);
+          app.store.dispatch(action(toGames(arrived, false)));
+        },
+      });
+      if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
+      app.store.dispatch(action(toGames(answer.item, true)));
+      return null;
+    }),
 
   async toggleFavorite(isFavorite: boolean): Promise<void> {
     const credit = shown(app.store.getState());

@@ -48,10 +48,30 @@ test('the page of a designer knows the games on BGG and those of the collection'
 
   const { loadGames } = PersonShowContainerViewModel.operations(page);
   expect(await loadGames()).toBeNull();
-  const games = shown().games ?? [];
+  const games = shown().games?.items ?? [];
   const years = games.map(({ yearPublished }) => yearPublished ?? 0);
   expect(games.map(({ bggId }) => bggId)).toContain(id);
   expect(years).toEqual(years.toSorted((a, b) => b - a));
+});
+
+test('a list of games of which a part is missing is not taken for the whole', async () => {
+  const made = (publisher: number) =>
+    [...service.bgg.world.games.values()].filter(({ publishers }) =>
+      publishers.some(({ id }) => id === publisher),
+    ).length;
+  const { publisher } = someGame();
+  expect(made(publisher.id)).toBeGreaterThan(20);
+  await openCredit(app, publisher.id, 'PUBLISHER');
+  const page = pageOnTop();
+  const { loadGames } = PublisherShowContainerViewModel.operations(page);
+  const shown = () => PublisherShowContainerViewModel.select(page.store.getState()).games;
+
+  service.bgg.next({ match: '/xmlapi2/thing', status: 500 });
+  expect(await Promise.all([loadGames(), loadGames()])).toEqual(Array(2).fill('bgg_no_answer'));
+  expect(shown()).toMatchObject({ isWhole: false });
+  expect(await loadGames()).toBeNull();
+  expect(shown()).toMatchObject({ isWhole: true });
+  expect(shown()?.items).toHaveLength(made(publisher.id));
 });
 
 test('a publisher becomes a favourite and stops being one', async () => {
