@@ -18,7 +18,8 @@ export type FinalScoringState = Readonly<{
   playersPlays: PlayersPlaysState;
   team: TeamState | null;
   categories: readonly FinalScoringCategoryState[];
-  winner: boolean;
+  /** null as long as nobody has said it. */
+  winner: boolean | null;
 }>;
 
 export const FinalScoringCategoryState = {

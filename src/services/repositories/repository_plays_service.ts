@@ -183,9 +183,9 @@ export class RepositoryPlaysService extends DatabaseService {
   updatePlayerPlayScoreAndWinner(
     id: number,
     score: number | null,
-    winner: boolean,
+    winner: boolean | null,
   ): Promise<number> {
-    return this.#results.set(id, { score, winner: Number(winner) });
+    return this.#results.set(id, { score, winner: winner === null ? null : Number(winner) });
   }
 
   deletePlayersPlaysById(id: number): Promise<number> {

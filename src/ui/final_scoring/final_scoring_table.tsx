@@ -153,10 +153,11 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
   const isComplete = sheet.categories.every(({ points }) => points !== null);
   const total = pointsText(FinalScoringState.getTotal(sheet));
   const { score } = sheet.playersPlays;
+  const winner = sheet.winner ?? false;
   return (
     <ButtonBase
       role="checkbox"
-      aria-checked={sheet.winner}
+      aria-checked={winner}
       aria-label={`${nameOf(texts, sheet)}: ${total}`}
       aria-description={texts.text('winner')}
       onClick={onTap}
@@ -171,7 +172,7 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
       <Typography variant="big" className={clsx(css.sum, !isComplete && css.open)}>
         {total}
       </Typography>
-      <WinnerAvatar winner={sheet.winner} size={28} />
+      <WinnerAvatar winner={winner} size={28} />
     </ButtonBase>
   );
 }

@@ -9,6 +9,7 @@ import { RepositoryPlaysService } from '#/services/repositories/repository_plays
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { getStandings, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 
 const [TOWNS, ROADS] = [1, 2];
 /** Two of the three are the anonymous player. */
@@ -32,7 +33,8 @@ const points = () =>
   select(app.store.getState()).finalScorings.map(({ categories }) =>
     categories.map(category => category.points),
   );
-const winners = () => select(app.store.getState()).finalScorings.map(({ winner }) => winner);
+const winners = () =>
+  select(app.store.getState()).finalScorings.map(({ winner }) => winner ?? false);
 const results = async (playId = 1) =>
   (await PlaysModule.getPlaysById(app, playId))?.players.map(({ score, winner }) => [
     score,
@@ -209,6 +211,19 @@ test('the play takes totals and winners over only when it is told to', async () 
     [0, true],
   ]);
   expect(app.store.getState().currentPlay.play?.players[2]).toMatchObject({ winner: true });
+});
+
+test('no points tell whether the players have beaten the game', async () => {
+  const play = PlayShowContainerViewModel.operations(app);
+  await play.onChangePlayersAndTeams(lineupOf(PlayState.getTeamsStateForceTeam1(shownPlay())));
+  for (const winner of [null, false, true]) {
+    const [team] = getStandings(shownPlay());
+    await play.onChangeResult(team as Standing, { winner, score: null });
+    await open(1);
+    await sheet.onChangePoints(ANA, TOWNS, Number(winner) + 5);
+    await sheet.onSaveInPlay();
+    expect(shownPlay().players.map(result => result.winner)).toEqual([winner, winner, winner]);
+  }
 });
 
 test('a play takes over all results or none', async () => {

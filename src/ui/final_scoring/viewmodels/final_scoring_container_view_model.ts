@@ -47,13 +47,13 @@ export const FinalScoringContainerViewModel = {
                 ...category,
                 points: pointsOf(category.id),
               })),
-              winner: result.winner ?? false,
+              winner: result.winner,
             };
           }),
         );
         // Points that were entered before a restart may have no winner yet.
         const isInPlay = loaded.every(sheet => getScore(sheet) === sheet.playersPlays.score);
-        show(isInPlay ? loaded : withWinners(loaded, play.game.calculateWinner));
+        show(isInPlay ? loaded : withWinners(loaded, play));
       },
 
       async onChangePoints(
@@ -84,14 +84,15 @@ export const FinalScoringContainerViewModel = {
         const isDecided =
           before.some(({ winner }) => winner) &&
           dequal(findBest(before, calculateWinner), findBest(changed, calculateWinner));
-        show(isDecided ? changed : withWinners(changed, calculateWinner));
+        show(isDecided ? changed : withWinners(changed, play));
       },
 
-      /** Only the players know what breaks a tie. */
+      /** Only the players know what breaks a tie. Who is not marked then has not won. */
       onToggleWinner(resultId: number): void {
-        const changed = sheets().map(sheet =>
-          sheet.playersPlays.id === resultId ? { ...sheet, winner: !sheet.winner } : sheet,
-        );
+        const changed = sheets().map(({ winner, ...sheet }) => ({
+          ...sheet,
+          winner: sheet.playersPlays.id === resultId ? !winner : (winner ?? false),
+        }));
         show(changed);
       },
 
@@ -131,7 +132,8 @@ function getScore(sheet: FinalScoringState): number | null {
 
 const differs = (play: PlayState, sheet: FinalScoringState): boolean =>
   resultsOf(play, sheet).some(
-    ({ score, winner }) => score !== getScore(sheet) || (winner ?? false) !== sheet.winner,
+    ({ score, winner }) =>
+      score !== getScore(sheet) || (winner ?? false) !== (sheet.winner ?? false),
   );
 
 /** The results in the play that a column stands for. */
@@ -154,12 +156,16 @@ const withPoints = (
   ),
 });
 
-/** The best total wins, and several of them share the victory until the user says who really won. */
+/**
+ * The best total wins, and several of them share the victory until the user says who really won. No points
+ * tell whether the players have beaten the game.
+ */
 function withWinners(
   sheets: readonly FinalScoringState[],
-  rule: CalculateWinner,
-): FinalScoringState[] {
-  const best = findBest(sheets, rule);
+  play: PlayState,
+): readonly FinalScoringState[] {
+  if (PlayState.isAgainstGame(play)) return sheets;
+  const best = findBest(sheets, play.game.calculateWinner);
   return sheets.map(sheet => ({ ...sheet, winner: best.includes(sheet.playersPlays.id) }));
 }
 
