@@ -136,7 +136,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         )}
         {selected === 'more_info' && <MoreInfoTab play={play} model={model} />}
         {selected === 'stats' && <StatsScreen viewModel={PlayStatsViewModel} color={color} />}
-        {selected === 'expansions' && <ExpansionsTab game={play.game} model={model} />}
+        {selected === 'expansions' && <ExpansionsTab play={play} model={model} />}
         {selected === 'notes' && (
           <Notes text={play.notes} invitation="add_notes_play" onSave={model.onChangeNotes} />
         )}

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { updateCampaigns } from '#/lists/campaigns';
 import type { Show } from '#/lists/latest';
 import { updateLeagues } from '#/lists/leagues';
@@ -11,7 +12,6 @@ import { GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
 import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
-import { EitherRef } from '#/models/responses/either_ref';
 import type { TableName } from '#/services/database/database_schema';
 import {
   AddExpansionCurrentPlayAction,
@@ -139,17 +139,23 @@ export const playReadings = [
 ];
 
 /** Expansions of the log show at once; the others have to come from BGG. */
-async function loadExpansions({ repository, bgg, store }: App): Promise<void> {
+export const loadExpansions = (app: App): Promise<Problem> =>
+  askOnce(app, 'expansions', () => findExpansions(app));
+
+async function findExpansions(app: App): Promise<Problem> {
+  const { repository, bgg, store } = app;
   const { play } = store.getState().currentPlay;
-  if (!play) return;
+  if (!play) return null;
   const rows = await repository.gamesService.getGamesByBGGIds(play.expansionBggIds);
   store.dispatch(LoadExpansionsCurrentPlayAction(rows.map(GameState.fromRepository)));
   const missing = play.expansionBggIds.filter(id => !rows.some(({ bggId }) => bggId === id));
-  if (missing.length === 0) return;
-  const found = await bgg.getBoardGames(missing);
-  if (EitherRef.hasErrors(found)) return;
-  const games = found.item.map(game => GameState.fromBoardGame(game));
-  store.dispatch(together(...games.map(AddExpansionCurrentPlayAction)));
+  if (missing.length === 0) return null;
+  return askBgg(
+    app,
+    () => bgg.getBoardGames(missing, { isWhole: true }),
+    found =>
+      together(...found.map(game => AddExpansionCurrentPlayAction(GameState.fromBoardGame(game)))),
+  );
 }
 
 function loadRulesChat({ store }: App): void {

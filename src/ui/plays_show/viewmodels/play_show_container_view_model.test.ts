@@ -76,6 +76,18 @@ const player = async (id: number) => {
 const summary = ({ players }: PlayState) =>
   players.map(({ player: { name }, score, winner, team }) => [name, score, winner ?? false, team]);
 
+test('expansions that BGG has not named are told apart from none, and come with its answer', async () => {
+  await app.repository.playsService.updatePlayExpansionBggIds(1, '10');
+  await read();
+  const names = () => pageApp.store.getState().currentPlay.expansions.map(({ name }) => name);
+  service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 9 });
+  expect(await page.loadExpansions()).not.toBeNull();
+  expect(names()).toEqual([]);
+  service.bgg.reset();
+  expect(await page.loadExpansions()).toBeNull();
+  expect(names()).toEqual([expect.stringContaining(' – ')]);
+});
+
 test('quick edits keep each other, and end as one play on BGG', async () => {
   const [nora, ben] = [standingOf('Nora'), standingOf('Ben')];
   await Promise.all([

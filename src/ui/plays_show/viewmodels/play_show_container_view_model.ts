@@ -12,7 +12,11 @@ import { describeOtherAccount } from '#/sync/accounts';
 import { signIn } from '#/sync/send_all';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
-import { loadPlayPage, playReadings } from '#/ui/plays_show/viewmodels/play_page_load';
+import {
+  loadExpansions,
+  loadPlayPage,
+  playReadings,
+} from '#/ui/plays_show/viewmodels/play_page_load';
 import { playResults } from '#/ui/plays_show/viewmodels/play_results';
 import { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
@@ -43,6 +47,7 @@ export const PlayShowContainerViewModel = {
       ...playLinks(editor),
 
       onLoad: () => loadPlayPage(app),
+      loadExpansions: () => loadExpansions(app),
 
       /** null when the play is gone. */
       repeatPlay: oneAtATime(async () => editor.play && PlaysModule.repeatPlay(app, editor.play)),
