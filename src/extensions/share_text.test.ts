@@ -77,6 +77,11 @@ describe('a play', () => {
     expect(text({}, testPlayer(9))).toBe(played);
   });
 
+  test('does not count an automa among the players', () => {
+    const automa = { ...testResult(2), player: { ...testPlayer(2), isAutoma: true } };
+    expect(text({ players: [won, automa] })).toBe('I won Catan on March 7, scoring 45 #Ludorin');
+  });
+
   test('tells a score of 0 but not a missing one', () => {
     expect(text({ players: [{ ...won, score: 0 }] })).toBe(
       'I won Catan on March 7, scoring 0 #Ludorin',

@@ -65,6 +65,10 @@ export const PlayState = {
   isUseTeams: ({ players }: PlayState): boolean =>
     players.length > 0 && players.every(({ team }) => (team ?? 0) >= 1),
 
+  /** An automa is at the table, but it is no player. */
+  countPlayers: ({ players }: Pick<PlayState, 'players'>): number =>
+    players.filter(({ player }) => !player.isAutoma).length,
+
   /** The numbers of the teams; none when the play is not in teams. */
   getTeams: (play: PlayState): number[] => teamNumbers(play, play.players).sort((a, b) => a - b),
 
@@ -104,17 +108,16 @@ export const PlayState = {
     owner: PlayerState | null,
     addBGGLink: boolean,
   ): string {
-    const { game, players } = play;
-    const result = players.find(({ player }) => player.id === owner?.id);
+    const { game } = play;
+    const result = play.players.find(({ player }) => player.id === owner?.id);
+    const players = PlayState.countPlayers(play);
     const won = result?.winner ?? false;
     const message = texts.replaceSomeText(won ? 'share_won_msg' : 'share_played_msg', {
       '%%DATE%%': getHumanDateStringLang(texts, play.playDate, { useToday: false, addYear: false }),
       '%%GAME%%': game.name,
     });
     const company =
-      players.length > 1
-        ? ` ${texts.replaceText('share_player_msg', '%%PLAYERS%%', players.length)}`
-        : '';
+      players > 1 ? ` ${texts.replaceText('share_player_msg', '%%PLAYERS%%', players)}` : '';
     const text = shareText(texts, message + company, won ? (result?.score ?? null) : null);
     return addBGGLink && game.bggId ? `${text} ${ResData.bggGamePage}${game.bggId}` : text;
   },

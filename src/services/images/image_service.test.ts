@@ -154,6 +154,11 @@ test.each<[string, Partial<PlayState>, string]>([
     { players: [testResult(1, { winner: false }), testResult(2, { winner: false })] },
     'undecided | Player 1, Player 2: ',
   ],
+  [
+    'nobody first when one person has played alone and not won',
+    { players: [testResult(1, { score: 9 })] },
+    'undecided | Player 1: 9 pts',
+  ],
 ])('the card of a play has %s', async (_, play, expected) => {
   const drawPodium: Painter['drawPodium'] = async ({ places, isUndecided }) => {
     const shown = places.map(({ names, score }) => `${names}: ${score}`);

@@ -188,15 +188,16 @@ export class ImageService {
         score: scoreText(texts, score),
       })),
     );
+    // Whoever plays alone, or together against the game, may also have lost.
+    const hasRivals = play.players.length > 1 && !PlayState.isAgainstGame(play);
     const podium = {
       game: await this.#gameOnCard(play.game),
       covers: [],
       title: play.game.name,
       subtitle: getHumanDateStringLang(texts, play.playDate, { useToday: false }),
       places,
-      // Players who lost to the game are not first either.
       isUndecided: play.players.every(
-        ({ winner, score }) => !winner && (score === null || PlayState.isAgainstGame(play)),
+        ({ winner, score }) => !winner && (score === null || !hasRivals),
       ),
     };
     return this.#files.writeImage(await this.#painter.paint(painter => painter.drawPodium(podium)));

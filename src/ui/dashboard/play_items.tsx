@@ -5,7 +5,7 @@ import { useTheme } from '#/app/theme';
 import { groundOfText } from '#/extensions/color';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import type { PlayState } from '#/models/play_state';
+import { PlayState } from '#/models/play_state';
 import { amber } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import css from '#/ui/dashboard/play_items.module.css';
@@ -59,6 +59,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
   const texts = useTexts();
   const { game, players, playDate, quantity } = play;
   const color = getGameColor(game, useTheme());
+  const count = PlayState.countPlayers(play);
   const isWon = players.some(({ player, winner }) => winner && player.id === meId);
   return (
     <ButtonBase onClick={onTap} className={css.card} style={groundOfText(color)}>
@@ -72,8 +73,8 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
       </div>
       <div className={css.facts}>
         <Chip>{getHumanMinimalDateStringLang(texts, playDate)}</Chip>
-        <Chip icon={ResIcons.players} label={texts.withValue('players', players.length)}>
-          {players.length}
+        <Chip icon={ResIcons.players} label={texts.withValue('players', count)}>
+          {count}
         </Chip>
       </div>
     </ButtonBase>

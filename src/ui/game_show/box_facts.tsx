@@ -8,6 +8,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
+import { PlayState } from '#/models/play_state';
 import { getInfoGameLength } from '#/statistics/play_lengths';
 import css from '#/ui/game_show/box_facts.module.css';
 import { Fact } from '#/ui/game_show/fact';
@@ -78,11 +79,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
   const recommended = found && BoardGame.calculatePlayersRecommended(found);
   const age = found && BoardGame.calculateAgeRecommended(found);
   const lengths = getInfoGameLength(
-    plays.map(play => ({
-      ...play,
-      // An automa is at the table, but it is no player.
-      countPlayers: play.players.filter(({ player }) => !player.isAutoma).length,
-    })),
+    plays.map(play => ({ ...play, countPlayers: PlayState.countPlayers(play) })),
   );
 
   const askForRange = (title: TextKey, min: number | null, max: number | null) =>
