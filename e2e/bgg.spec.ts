@@ -1,7 +1,9 @@
 import { addressWithBgg } from '../playwright.config';
+import { testBackup } from '../src/services/backup/test_backup';
 import { expect, type Page, test } from './test';
 import {
   addPlayers,
+  chooseBackup,
   expectAccessible,
   logFirstPlay,
   signIn,
@@ -109,6 +111,22 @@ test('a game that was typed in is looked up on BGG later, and keeps its plays', 
   await expect(page.getByRole('button', { name: 'Refresh your games' })).toBeVisible();
   await toSection(page, 'Plays');
   await expect(page.getByRole('button', { name: /^The Whispering Herb Garden/ })).toBeVisible();
+});
+
+test('a backup has favourite designers only, and BGG tells the others at once', async ({ page }) => {
+  const backup = testBackup({
+    games: [{ name: 'Harbour', bggId: 9 }],
+    objects: [{ name: 'Ines', objectId: 99_999, objectType: 0, favorite: 1 }],
+  });
+  await chooseBackup(page, backup);
+  await expect(page.getByText('Your games and plays are ready')).toBeVisible();
+  await tap(page, 'OK');
+  await tap(page, 'Back');
+  await tap(page, 'Back');
+  await toListed(page, 'Credits');
+  const designers = page.getByRole('main').getByRole('listitem').filter({ visible: true });
+  await expect(designers.first()).toContainText('Ines');
+  await expect(designers.nth(1)).toBeVisible();
 });
 
 test('a play that was logged on one phone comes to the other by way of BGG', async ({

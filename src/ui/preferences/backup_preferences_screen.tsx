@@ -87,7 +87,10 @@ async function restore(app: App, file: File): Promise<void> {
     title: app.texts.text('restore_backup'),
     message: app.texts.text('restore_backup_msg'),
   });
-  if (isSure) await followJob(app, BGGTaskModule.performRestoreBackupLudorin(app, file));
+  if (!isSure) return;
+  const result = await followJob(app, BGGTaskModule.performRestoreBackupLudorin(app, file));
+  // A backup leaves out what BGG tells again, such as who made the games.
+  if (result === 'completed') void BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
 }
 
 async function deleteBackup(app: App, { name }: File): Promise<void> {
