@@ -113,7 +113,9 @@ test('a game that was typed in is looked up on BGG later, and keeps its plays', 
   await expect(page.getByRole('button', { name: /^The Whispering Herb Garden/ })).toBeVisible();
 });
 
-test('a backup has favourite designers only, and BGG tells the others at once', async ({ page }) => {
+test('a backup has favourite designers only, and BGG tells the others at once', async ({
+  page,
+}) => {
   const backup = testBackup({
     games: [{ name: 'Harbour', bggId: 9 }],
     objects: [{ name: 'Ines', objectId: 99_999, objectType: 0, favorite: 1 }],
