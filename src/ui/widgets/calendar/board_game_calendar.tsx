@@ -20,7 +20,12 @@ import {
 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import css from '#/ui/widgets/calendar/board_game_calendar.module.css';
-import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/month_calendar';
+import {
+  calendarRange,
+  dayInRange,
+  monthDays,
+  turnMonths,
+} from '#/ui/widgets/calendar/month_calendar';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -54,14 +59,19 @@ export function BoardGameCalendar({
   const { navigator, texts } = useApp();
   const [range] = useState(() => calendarRange(initialDay ?? now(), now()));
   const [day, setDay] = useState(() => getDateStringDB(initialDay ?? now()));
+  /** The last day that was not chosen by turning to another month. */
+  const [picked, setPicked] = useState(day);
 
-  const choose = (chosen: string) => {
+  const show = (chosen: string): string => {
     const newDay = dayInRange(getDateStringDB(chosen), range);
     const month = [firstDayMonth(newDay), lastDayMonth(newDay)] as const;
     setDay(newDay);
     onDaySelected(newDay, ...month);
     if (newDay.slice(0, 7) !== day.slice(0, 7)) onMonthChanged?.(...month);
+    return newDay;
   };
+  const choose = (chosen: string) => setPicked(show(chosen));
+  const turn = (months: number) => show(turnMonths(picked, day, months));
 
   const chooseYear = async () => {
     const nextYear = Math.max(getYear(now()) + 1, getYear(day));
@@ -72,10 +82,8 @@ export function BoardGameCalendar({
       items: years.map(String),
     });
     const year = position === null ? undefined : years[position];
-    if (year !== undefined) choose(addMonths(day, 12 * (year - getYear(day))));
+    if (year !== undefined) turn(12 * (year - getYear(day)));
   };
-
-  const turn = (step: 1 | -1) => choose(addMonths(day, step));
 
   const moveWithKeys = (event: KeyboardEvent<HTMLElement>) => {
     const days = keys[event.key];

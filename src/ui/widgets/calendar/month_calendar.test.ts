@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest';
-import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/month_calendar';
+import {
+  calendarRange,
+  dayInRange,
+  monthDays,
+  turnMonths,
+} from '#/ui/widgets/calendar/month_calendar';
 
 test.each([
   // The weeks start on Monday (1) or Sunday (7).
@@ -21,4 +26,16 @@ test('the calendar opens on plays of any time', () => {
   expect(calendarRange('1998-08-20 10:00:00', today).first).toBe('1998-08-01');
   expect(calendarRange('2040-02-03', today).last).toBe('2040-02-29');
   expect(dayInRange('1999-03-01', calendarRange(today, today))).toBe('2000-01-01');
+});
+
+test('a look at a shorter month does not change the picked day', () => {
+  let shown = '2026-12-31';
+  const days = [1, 1, -1, -1, -1, 1].map(months => {
+    shown = turnMonths('2026-12-31', shown, months).slice(0, 10);
+    return shown;
+  });
+  expect(days).toEqual([
+    ...['2027-01-31', '2027-02-28', '2027-01-31'],
+    ...['2026-12-31', '2026-11-30', '2026-12-31'],
+  ]);
 });

@@ -1,8 +1,11 @@
 import {
   addDays,
+  addMonths,
   firstDayMonth,
   getDateStringDB,
   getDay,
+  getMonth,
+  getYear,
   lastDayMonth,
   weekday,
 } from '#/extensions/date_time';
@@ -32,4 +35,13 @@ export function calendarRange(initialDay: string, today: string): DayRange {
 export function dayInRange(day: string, { first, last }: DayRange): string {
   if (day < first) return first;
   return day > last ? last : day;
+}
+
+/**
+ * The day some months from the shown one. It follows from the day that the user has picked: after a look at
+ * February, the 31st is still the 31st.
+ */
+export function turnMonths(picked: string, shown: string, months: number): string {
+  const turned = 12 * (getYear(shown) - getYear(picked)) + getMonth(shown) - getMonth(picked);
+  return addMonths(picked, turned + months);
 }
