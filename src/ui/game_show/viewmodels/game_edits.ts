@@ -177,15 +177,17 @@ export function gameEdits(app: App) {
         if (!game || !GameState.hasBggId(game)) return 'error_message';
         const { bggId, fanId } = game;
         const user = getBGGUser(app);
-        const fans = game.numFans ?? 0;
+        // BGG may not have told how many there are.
+        const fansWith = (change: number) =>
+          game.numFans === null ? null : Math.max(0, game.numFans + change);
         if (fanId) {
           const answer = await app.bgg.deleteFan(user, fanId, bggId);
           if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'error_message');
-          showChanges(app, { fanId: null, numFans: Math.max(0, fans - 1) });
+          showChanges(app, { fanId: null, numFans: fansWith(-1) });
         } else {
           const answer = await app.bgg.setFan(user, bggId);
           if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'error_message');
-          showChanges(app, { fanId: answer.item.fanid, numFans: fans + 1 });
+          showChanges(app, { fanId: answer.item.fanid, numFans: fansWith(1) });
         }
         return null;
       }),

@@ -249,6 +249,27 @@ test('becoming a fan counts, and can be taken back', async () => {
   expect(await page.toggleFan()).toBe('bgg_no_login');
 });
 
+test('a tap makes the user a fan although BGG’s answer about all fans is still on its way', async () => {
+  const ask = app.bgg.getFan.bind(app.bgg);
+  let tap: Promise<unknown> = Promise.resolve();
+  vi.spyOn(app.bgg, 'getFan').mockImplementationOnce(async (...game) => {
+    const answer = await ask(...game);
+    tap = page.toggleFan();
+    await new Promise(resolve => setTimeout(resolve, 200));
+    return answer;
+  });
+  await page.loadGamePage();
+  await tap;
+  expect(shown()).toMatchObject({ numFans: expect.any(Number), fanId: expect.any(String) });
+});
+
+test('a number of fans that BGG did not tell stays unknown', async () => {
+  service.bgg.next({ match: '/api/fans', status: 503 });
+  await page.loadGamePage();
+  await page.toggleFan();
+  expect(shown()).toMatchObject({ numFans: null, fanId: expect.any(String) });
+});
+
 test('files are those of the language that was chosen last', async () => {
   await page.loadFiles();
   const [first, second] = state().files?.config.languages ?? [];
