@@ -81,6 +81,18 @@ test('games that were added by name become those of BGG, with all that belongs t
   expect(sent.map(({ gameId }) => gameId).sort()).toEqual([wished, onlyPlayed].sort());
 });
 
+test('a wish keeps its priority when BGG has the game, but no wish for it', async () => {
+  const { app, signIn, find } = await startWithoutAccount();
+  const entry = account().collection.find(({ flags }) => flags.own && !flags.wishlist);
+  const name = nameOf(entry?.gameId ?? 0);
+  const wish = { ...noStatus, wishlist: true, wishlistpriority: 1 };
+  await BoardgameModule.updateCollection(app, await createGame(app, name), wish);
+  signIn();
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await find(name)).toMatchObject([{ own: 1, wishlist: 1, wishlistpriority: 1 }]);
+  await eventually(() => expect(entry).toMatchObject({ wishlistpriority: 1 }));
+});
+
 test('a name that BGG has twice links nothing', async () => {
   const { app, signIn, find } = await startWithoutAccount();
   const [one, other] = [...new Set(account().collection.map(({ gameId }) => gameId))];

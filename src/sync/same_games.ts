@@ -75,6 +75,7 @@ export async function linkGame(
 function merge(kept: Game, other: Game): Game {
   const missing = Object.entries(other).filter(([column]) => !kept[column as keyof Game]);
   const inCollection = [kept, other].filter(({ visible }) => visible);
+  const wished = inCollection.find(({ wishlist }) => wishlist) ?? kept;
   const pictured = [kept, other].find(hasOwnPicture) ?? (kept.urlThumb ? kept : other);
   const { urlThumb, urlImage, widthImage, heightImage } = pictured;
   const { dominantColor, mutedColor, darkMutedColor } = pictured;
@@ -83,6 +84,7 @@ function merge(kept: Game, other: Game): Game {
     ...Object.fromEntries(missing),
     ...{ urlThumb, urlImage, widthImage, heightImage, dominantColor, mutedColor, darkMutedColor },
     ...eachStatus(status => Number(inCollection.some(game => game[status]))),
+    wishlistpriority: wished.wishlistpriority,
     notes: addOwnNotes(kept.notes ?? '', other.notes ?? ''),
     tags: [...new Set([...readTexts(kept.tags), ...readTexts(other.tags)])].join(','),
     copies: Math.max(kept.copies, other.copies),
