@@ -128,6 +128,13 @@ test('players who were chosen for comparisons are found again, and old counts ar
   expect(miniApps.nekoSyndicatePointMiniApp).toEqual([]);
 });
 
+test('a play that was begun in the old log is not saved with games and people of the new one', async () => {
+  const { pendingService } = app.repository;
+  await pendingService.setPending('waitingPlay', '{"form":{"game":{"id":1}}}');
+  await performRestoreBackupLudorin(app, await writeBackup(old, [], 'JSON'));
+  expect(await pendingService.getPending('waitingPlay')).toEqual([]);
+});
+
 const ANA = 'player_1.jpg';
 const PLAY = 'play_7.jpg';
 type Archive = Uint8Array<ArrayBuffer>;
