@@ -288,10 +288,15 @@ export async function tell(
     const changes = await Promise.all(
       devices
         .filter(device => device !== except)
-        .map(({ repository }) => repository.bggChangesService.getChanges('play')),
+        .map(async ({ repository: { bggChangesService, playsService } }) => {
+          const rows = await playsService.getAllPlays();
+          const linked = new Set(rows.flatMap(({ id, bggPlayId }) => (bggPlayId ? id : [])));
+          const noted = await bggChangesService.getChanges('play');
+          return [...noted.values()].filter(({ entryId }) => !linked.has(entryId));
+        }),
     );
     const players = changes
-      .flatMap(noted => [...noted.values()])
+      .flat()
       .flatMap(({ data }) => data.base.flatMap(({ players }) => players));
     return new Set(players.map(({ color }) => color ?? ''));
   }
@@ -436,10 +441,15 @@ export async function tell(
     async 'puts somebody in the place of another'(device) {
       const play = await anyPlay(device);
       const result = play && luck.pick(play.players);
+      if (!result) return;
+      // Whoever was there before may have left only on this device: then the name means both of them.
+      const before = [...(truth.plays.get(keyOf(marksOf(play)))?.marks ?? [])]
+        .flatMap(mark => [...(truth.names.get(mark) ?? [])])
+        .map(name => personOf(truth, name));
       const others = (await getPeople(device)).filter(
-        ({ id }) => !play?.players.some(({ player }) => player.id === id),
+        ({ name }) => !before.includes(personOf(truth, name)),
       );
-      if (!result || others.length === 0) return;
+      if (others.length === 0) return;
       const player = luck.pick(others);
       note(truth.names, result.color ?? '', player.name);
       await PlaysModule.update(device, play, async tx => {
