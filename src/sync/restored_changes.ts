@@ -75,9 +75,10 @@ export async function noteCopies(tx: RepositoryService, before?: KnownPlays): Pr
     const play = plays.get(change.entryId);
     if (!play || (play.bggPlayId && !before)) continue;
     const known = play.bggPlayId ? null : before?.get(keyOfPlay(play))?.change;
-    // A new play goes there with the present names.
-    const version = play.bggPlayId ? versionOf(play, change.data.base) : PlayTexts.of(play);
-    const history = push(known?.data ?? change.data, version);
+    const noted = known?.data ?? change.data;
+    // The other device leaves the names that BGG has. If BGG does not have the play yet, it gets the present ones.
+    const edited = push(noted, versionOf(play, noted.base));
+    const history = play.bggPlayId ? edited : push(edited, PlayTexts.of(play));
     await tx.bggChangesService.setData(change, { ...change.data, ...history, isCopied: true });
   }
 }
