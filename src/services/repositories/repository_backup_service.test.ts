@@ -151,6 +151,19 @@ test('a row that cannot be stored leaves the old log complete', async () => {
   }
 });
 
+test.each<[string, (repository: RepositoryService) => Promise<void>]>([
+  ['restored', ({ backupService }) => backupService.restoreBackup(log)],
+  ['emptied', ({ backupService }) => backupService.deleteAll()],
+])(
+  'a play that was begun before the log was %s is not saved for other people',
+  async (_, replace) => {
+    const { pendingService } = repository;
+    await pendingService.addPending('waitingPlay', '{"players":[{"id":1,"name":"Ana"}]}');
+    await replace(repository);
+    expect(await pendingService.getPending('waitingPlay')).toEqual([]);
+  },
+);
+
 test('old backups know no start of leagues and campaigns', async () => {
   const { backupService } = repository;
   await backupService.restoreBackup({

@@ -14,6 +14,7 @@ import {
   type BackupRecord,
   backupLists,
 } from '#/services/backup/backup';
+import type { Database } from '#/services/database/database';
 import { correctRows } from '#/services/database/database_migrations';
 import { insertStatement, Table } from '#/services/database/database_table';
 import { deleteStrays, forgetAllPictures, replaceReferences } from '#/services/database/references';
@@ -80,6 +81,7 @@ export class RepositoryBackupService extends DatabaseService {
     const rows = { ...backup, leagues: dated(backup.leagues), campaigns: dated(backup.campaigns) };
     return this.database.transaction(async inner => {
       await forgetAllPictures(inner);
+      await forgetBegunPlays(inner);
       const renumbered: [table: string, newIds: ReadonlyMap<number, number>][] = [];
       for (const [name, { table, toMap }] of lists) {
         const newIds = numberAnew(rows[name]);
@@ -134,6 +136,7 @@ export class RepositoryBackupService extends DatabaseService {
       await tx.#challenges.deleteAll();
       await tx.#objects.deleteAll();
       await tx.deleteStrays();
+      await forgetBegunPlays(tx.database);
       await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
       await tx.database.run(`DELETE FROM ${BggNoteRepository.table}`);
     });
@@ -143,6 +146,10 @@ export class RepositoryBackupService extends DatabaseService {
     return this.#plays.deleteAll();
   }
 }
+
+/** The form of a play names its game and players by ids, which may be those of others in the next log. */
+const forgetBegunPlays = (database: Database): Promise<unknown> =>
+  database.run("DELETE FROM Pending WHERE task IN ('begunPlay', 'waitingPlay')");
 
 /** Rows whose ids are too high get those that follow the others. */
 function numberAnew(rows: readonly Readonly<{ id: number }>[]): ReadonlyMap<number, number> {
