@@ -151,6 +151,8 @@ export const correctRows = (transaction: Database): Promise<void> =>
          (SELECT 1 FROM ComplexGame AS first
           WHERE first.name = ComplexGame.name AND first.id < ComplexGame.id)`,
     ],
+    // A new player could become a second owner of the device. The first one counted.
+    ['UPDATE Player SET me = 0 WHERE me = 1 AND id > (SELECT min(id) FROM Player WHERE me = 1)'],
     // Quick taps stored the players of a campaign twice. The one with a result stays.
     [
       `DELETE FROM PlayersCampaign WHERE id NOT IN

@@ -214,6 +214,13 @@ test('a restored league that its plays have completed is not marked as ended by 
   ]);
 });
 
+test('of several owners of the device in an older log, the first one stays', async () => {
+  const players = [{ name: 'Zoe' }, { name: 'Ana', me: 1 }, { name: 'Ben', me: 1 }];
+  await repository.backupService.restoreBackup(testBackup({ players }));
+  const rows = await repository.playersService.getPlayers();
+  expect(rows.filter(({ me }) => me).map(({ name }) => name)).toEqual(['Ana']);
+});
+
 test('somebody whom an older version put into a campaign twice is there once, with the result', async () => {
   const results = [
     { playerId: 1, score: null, winner: null },
