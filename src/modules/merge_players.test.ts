@@ -5,6 +5,11 @@ import { PlayerState } from '#/models/player_state';
 import { mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
+import {
+  StatsDashboardUser1PreferencesAction,
+  StatsDashboardUser2PreferencesAction,
+} from '#/store/preferences';
+import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
 import { readPeople } from '#/sync/people';
 
 test('whom BGG still lists under several names is one person here', async () => {
@@ -36,6 +41,29 @@ test('whom BGG still lists under several names is one person here', async () => 
     expect((await people.findOrAdd([player]))(player).id).toBe(1);
   }
   expect(await playersService.getPlayers()).toHaveLength(1);
+});
+
+test('whoever was chosen for comparisons stays chosen when they are merged into somebody', async () => {
+  const app = await testApp();
+  const { backupService, playersService } = app.repository;
+  const players = ['Ana', 'Bo', 'Zoe', 'Zoë'].map(name => ({ name }));
+  await backupService.restoreBackup(testBackup({ players }));
+  const [ana, , zoe, twin] = (await playersService.getPlayers()).map(PlayerState.fromRepository);
+  if (!ana || !zoe || !twin) throw new Error('Somebody is missing');
+  const { dispatch, getState } = app.store;
+  dispatch(StatsDashboardUser1PreferencesAction(ana.id));
+  dispatch(StatsDashboardUser2PreferencesAction(twin.id));
+  dispatch(LoadStatPlayersAddPlayerIdsAction([twin.id, ana.id, zoe.id]));
+  const chosen = () => {
+    const { preferences, statPlayers } = getState();
+    const { statsDashboardUser1, statsDashboardUser2 } = preferences;
+    return [statsDashboardUser1, statsDashboardUser2, statPlayers.idPlayers];
+  };
+
+  await mergePlayers(app, zoe, twin);
+  expect(chosen()).toEqual([ana.id, zoe.id, [zoe.id, ana.id]]);
+  await mergePlayers(app, ana, zoe);
+  expect(chosen()).toEqual([ana.id, null, [ana.id]]);
 });
 
 test('a player who was renamed here is recognised in the next play from BGG', async () => {

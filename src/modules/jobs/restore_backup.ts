@@ -2,6 +2,7 @@ import { getQuantityPlays } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
+import { moveChosenPlayers } from '#/modules/chosen_players';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { restorePictures } from '#/modules/jobs/restore_pictures';
 import type { Services } from '#/modules/services';
@@ -12,12 +13,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
 import { ForgetCountsMiniAppsAction } from '#/store/mini_apps';
-import {
-  LastSyncDateAction,
-  StatsDashboardUser1PreferencesAction,
-  StatsDashboardUser2PreferencesAction,
-} from '#/store/preferences';
-import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
+import { LastSyncDateAction } from '#/store/preferences';
 import { together } from '#/store/together';
 import { readKnownPlays, reviseRestoredChanges } from '#/sync/restored_changes';
 
@@ -74,21 +70,16 @@ async function readAndReplace(services: Services, file: Blob): Promise<BackupCon
  * chosen for comparisons are found again by name. Counters that belong to a play of the old log are dropped.
  */
 function correctSettings(
-  { store }: Services,
+  services: Services,
   before: readonly Stored<PlayerRepository>[],
   after: readonly Stored<PlayerRepository>[],
 ): void {
-  const find = (id: number | null): number | null => {
+  moveChosenPlayers(services, id => {
     const name = before.find(player => player.id === id)?.name;
     return after.find(player => player.name === name)?.id ?? null;
-  };
-  const { preferences, statPlayers } = store.getState();
-  const compared = statPlayers.idPlayers.map(find).filter(id => id !== null);
-  store.dispatch(
+  });
+  services.store.dispatch(
     together(
-      LoadStatPlayersAddPlayerIdsAction(compared),
-      StatsDashboardUser1PreferencesAction(find(preferences.statsDashboardUser1)),
-      StatsDashboardUser2PreferencesAction(find(preferences.statsDashboardUser2)),
       ForgetCountsMiniAppsAction(),
       // The next start loads what a backup leaves out.
       LastSyncDateAction(null),

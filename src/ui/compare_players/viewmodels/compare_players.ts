@@ -25,7 +25,7 @@ export const comparePlayers = reading(
     const ids = players.map(({ id }) => id);
     show(
       LoadStatPlayersAction(comparison),
-      // A player who was deleted or merged has no plays in common with the others, so the comparison would be
+      // A player who was deleted has no plays in common with the others, so the comparison would be
       // empty.
       ...(ids.length < idPlayers.length ? [LoadStatPlayersAddPlayerIdsAction(ids)] : []),
     );

@@ -97,7 +97,7 @@ test('the podiums agree with a count by hand', () => {
   ]);
 });
 
-test('merged and deleted players leave the comparison', async () => {
+test('deleted players leave the comparison', async () => {
   await compare(ANA, BEN, CLEO);
   expect(plays()).toEqual([2]);
   await app.repository.playersService.deletePlayerById(CLEO);
