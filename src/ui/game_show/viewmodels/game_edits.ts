@@ -178,8 +178,10 @@ export function gameEdits(app: App) {
         const { bggId, fanId } = game;
         const user = getBGGUser(app);
         // BGG may not have told how many there are.
-        const fansWith = (change: number) =>
-          game.numFans === null ? null : Math.max(0, game.numFans + change);
+        const fansWith = (change: number) => {
+          const numFans = shownGame(app)?.numFans ?? null;
+          return numFans === null ? null : Math.max(0, numFans + change);
+        };
         if (fanId) {
           const answer = await app.bgg.deleteFan(user, fanId, bggId);
           if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'error_message');

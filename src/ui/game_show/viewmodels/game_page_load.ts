@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { inTurn } from '#/async/in_turn';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -125,17 +124,17 @@ export const gameReadings = [
   readFinalScoringCategories,
 ];
 
-/** How many fans the game has on BGG, and whether the user is one. A tap that changes it waits for the answer. */
-const loadFans = (app: App): Promise<void> =>
-  inTurn('fans', async () => {
-    const game = shownGame(app);
-    const { bggUserId } = app.store.getState().collectionBGG;
-    const user = getBGGUser(app);
-    if (!game || !GameState.hasBggId(game) || !user || bggUserId === null) return;
-    const fans = await app.bgg.getFan(user, game.bggId, bggUserId);
-    if (EitherRef.hasErrors(fans)) return;
-    showChanges(app, { numFans: fans.item.numfans, fanId: fans.item.fanid });
-  });
+/** How many fans the game has on BGG, and whether the user is one. */
+async function loadFans(app: App): Promise<void> {
+  const game = shownGame(app);
+  const { bggUserId } = app.store.getState().collectionBGG;
+  const user = getBGGUser(app);
+  if (!game || !GameState.hasBggId(game) || !user || bggUserId === null) return;
+  const fans = await app.bgg.getFan(user, game.bggId, bggUserId);
+  // The user may have changed it since BGG was asked.
+  if (EitherRef.hasErrors(fans) || shownGame(app)?.fanId !== game.fanId) return;
+  showChanges(app, { numFans: fans.item.numfans, fanId: fans.item.fanid });
+}
 
 /** Asks BGG something about the shown game. */
 async function loadFromBgg<T>(

@@ -249,18 +249,21 @@ test('becoming a fan counts, and can be taken back', async () => {
   expect(await page.toggleFan()).toBe('bgg_no_login');
 });
 
-test('a tap makes the user a fan although BGG’s answer about all fans is still on its way', async () => {
+test('a late answer about all fans does not undo the tap that made the user one', async () => {
   const ask = app.bgg.getFan.bind(app.bgg);
-  let tap: Promise<unknown> = Promise.resolve();
   vi.spyOn(app.bgg, 'getFan').mockImplementationOnce(async (...game) => {
     const answer = await ask(...game);
-    tap = page.toggleFan();
-    await new Promise(resolve => setTimeout(resolve, 200));
+    await page.toggleFan();
     return answer;
   });
   await page.loadGamePage();
-  await tap;
-  expect(shown()).toMatchObject({ numFans: expect.any(Number), fanId: expect.any(String) });
+  expect(shown().fanId).toEqual(expect.any(String));
+});
+
+test('a tap does not wait for a page that was prepared, as BGG never answers it', async () => {
+  vi.spyOn(app.bgg, 'getFan').mockReturnValueOnce(new Promise(() => {}));
+  void page.loadGamePage();
+  expect(await page.toggleFan()).toBeNull();
 });
 
 test('a number of fans that BGG did not tell stays unknown', async () => {
