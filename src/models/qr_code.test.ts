@@ -51,10 +51,10 @@ test('what a play may lack, its code may lack', () => {
   });
 });
 
-test('a code that was played more often than anybody can counts once', () => {
-  const read = (quantity: number) =>
-    QRCode.toQRCode(JSON.stringify({ ...least, quantity }))?.quantity;
-  expect([2, 300, Number.MAX_SAFE_INTEGER].map(read)).toEqual([2, 300, 1]);
+test.each(['quantity', 'length'] as const)('a %s that nobody can reach is left out', name => {
+  const read = (number: number) =>
+    QRCode.toQRCode(JSON.stringify({ ...least, [name]: number }))?.[name];
+  expect([2, 300, Number.MAX_SAFE_INTEGER].map(read)).toEqual([2, 300, null]);
 });
 
 test.each([

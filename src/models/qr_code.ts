@@ -37,12 +37,12 @@ export type InfoPlayerSharePlay = Readonly<{
 const integer = v.pipe(v.number(), v.safeInteger());
 const optional = <T extends v.GenericSchema>(schema: T) => v.nullish(schema, null);
 
-/** Nobody plays a game more often. A code that says so would spoil all totals. */
-const MOST_PLAYS = 10_000;
+/** Nobody plays a game more often, or for more minutes. A code that says so would spoil all totals. */
+const MOST = 100_000;
 
-const quantity = v.pipe(
+const credible = v.pipe(
   integer,
-  v.transform(plays => (plays > MOST_PLAYS ? 1 : plays)),
+  v.transform(number => (number > MOST ? null : number)),
 );
 
 const scannedPlay = v.object({
@@ -51,7 +51,7 @@ const scannedPlay = v.object({
   gameBggId: v.pipe(integer, v.minValue(1)),
   location: optional(v.string()),
   online: v.boolean(),
-  length: optional(integer),
+  length: optional(credible),
   incomplete: optional(v.boolean()),
   players: v.array(
     v.object({
@@ -64,7 +64,7 @@ const scannedPlay = v.object({
       color: optional(v.string()),
     }),
   ),
-  quantity: optional(quantity),
+  quantity: optional(credible),
 });
 
 export const QRCode = {
