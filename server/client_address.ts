@@ -12,12 +12,11 @@ export function clientOf(c: Context<Env>): string {
   return forwarded || address;
 }
 
-/**
- * For whom a call counts where there is a limit. Whoever has one address of IPv6 has all that share its
- * first half.
- */
-export function callerOf(c: Context<Env>): string {
-  const address = clientOf(c);
+/** For whom a call counts where there is a limit. */
+export const callerOf = (c: Context<Env>): string => ownerOf(clientOf(c));
+
+/** Whoever has one address of IPv6 has all that share its first half. */
+export function ownerOf(address: string): string {
   if (!isIPv6(address) || address.includes('.')) return address;
   const [start = '', end = ''] = address.split('::');
   const [first, last] = [start.split(':'), end.split(':')];

@@ -173,12 +173,15 @@ describe('the country', () => {
     expect(await call('203.0.113.7', foreign)).toBe(403);
     expect(asked).toEqual([]);
 
-    const answers = await Promise.all(Array.from({ length: 100 }, () => call('203.0.113.7')));
-    expect(new Set(answers)).toEqual(new Set([200, 429]));
     expect(await call('203.0.113.7')).toBe(200);
+    const answers = await Promise.all(Array.from({ length: 100 }, () => call('203.0.113.7')));
+    expect(answers.slice(0, 30)).toEqual(Array(30).fill(200));
+    expect(answers).toContain(429);
     expect(asked).toHaveLength(1);
-    expect(await call('203.0.113.8')).toBe(200);
-    expect(asked).toHaveLength(2);
+    for (const other of ['203.0.113.8', '2001:db8::1', '2001:db8::2']) {
+      expect(await call(other)).toBe(200);
+    }
+    expect(asked).toHaveLength(3);
   });
 
   test('is reported when nobody knows it, without addresses and keys, once an hour', async () => {

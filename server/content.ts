@@ -7,8 +7,8 @@ import { countryLookup } from './country';
 import { limitCalls } from './limit_calls';
 import { ownPagesOnly } from './own_pages';
 
-/** The application asks once a day, but many phones may share one address. */
-const limits = { callsPerMinute: 30, callsAtOnce: 8 };
+/** The application asks once a day, but thirty phones of a club may do so at one time, from one address. */
+const limits = { callsPerMinute: 60, callsAtOnce: 60 };
 
 /** All content of the owner, and the country of the device that asks, in one answer. */
 export function content(settings: ContentSettings, log: (line: string) => void): Hono<Env> {

@@ -1,4 +1,5 @@
 import { isIP } from 'node:net';
+import { ownerOf } from './client_address';
 import type { ContentSettings } from './content_settings';
 import { isInside } from './outside';
 
@@ -30,7 +31,7 @@ export function countryLookup(
   async function find(address: string): Promise<string | null> {
     const failures: string[] = [];
     for (const service of countryServices) {
-      const { status, text } = await ask(service.replace('{ip}', address));
+      const { status, text } = await ask(service.replace('{ip}', encodeURIComponent(address)));
       const [, alone, named] = countryCode.exec(text) ?? [];
       const code = alone ?? named;
       if (status === 200 && code) return code.toLowerCase();
@@ -51,12 +52,13 @@ export function countryLookup(
       found = new Map();
     }
     const address = publicAddress(client);
-    const known = found.get(address);
+    const owner = ownerOf(address);
+    const known = found.get(owner);
     if (known) return known;
     const country = find(address);
-    found.set(address, country);
+    found.set(owner, country);
     // The next call may have more luck.
-    if ((await country) === null) found.delete(address);
+    if ((await country) === null) found.delete(owner);
     return country;
   };
 }
@@ -64,7 +66,7 @@ export function countryLookup(
 /** A phone in this server's own network is where the server is, and services look at the caller. */
 function publicAddress(client: string): string {
   const address = client.replace(/^::ffff:(?=\d+\.)/, '');
-  return isIP(address) === 0 || isInside(address) ? '' : encodeURIComponent(address);
+  return isIP(address) === 0 || isInside(address) ? '' : address;
 }
 
 /** No answer has the status 0. */
