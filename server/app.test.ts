@@ -1,4 +1,4 @@
-import { once } from 'node:events';
+import { EventEmitter, once } from 'node:events';
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { type AddressInfo, connect } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -55,6 +55,16 @@ test('one connection gets one answer at a time', async () => {
   await vi.waitFor(() => expect(statuses()).toEqual(['200', '429', '200']));
   client.destroy();
   server.close();
+});
+
+test('nobody can hold files by the thousand', async () => {
+  const ask = async (remoteAddress: string) => {
+    const connection = { incoming: { socket: { remoteAddress } }, outgoing: new EventEmitter() };
+    return (await app.request('/', { method: 'HEAD' }, connection)).status;
+  };
+  for (let i = 0; i < 500; i++) expect(await ask('192.0.2.1')).toBe(200);
+  expect(await ask('192.0.2.1')).toBe(429);
+  expect(await ask('192.0.2.2')).toBe(200);
 });
 
 test.each(['/nothing', '/../package.json', '/%2e%2e/package.json', '/api/nothing'])(

@@ -4,11 +4,15 @@ import { secureHeaders } from 'hono/secure-headers';
 import { callerOf, type Env } from './client_address';
 import { content } from './content';
 import type { ContentSettings } from './content_settings';
+import { limitCalls } from './limit_calls';
 import { limitLog } from './log';
 import { oneAtATime } from './one_at_a_time';
 import { relay } from './relay';
 import type { RelaySettings } from './relay_settings';
 import { reports } from './reports';
+
+/** Far more than all phones of a club load at one time. */
+const files = { callsPerMinute: Number.POSITIVE_INFINITY, callsAtOnce: 500 };
 
 /** Delivers the built application from `folder` and answers what it asks under /api. */
 export function createApp(options: {
@@ -57,6 +61,8 @@ export function createApp(options: {
     return c.text('Internal server error', 500);
   });
 
+  // Each file that is on its way takes some memory, however slowly it is read.
+  app.use(limitCalls(files, c => c.text('Too many requests', 429)));
   for (const root of [options.folder, options.earlier]) {
     app.use(
       serveStatic({
