@@ -22,13 +22,14 @@ export function limitCalls(limits: CallLimits, refuse: (c: Context) => Response)
       if (left > 0) underWay.set(client, left);
       else underWay.delete(client);
     };
-    // However slowly it is read, the call is under way until its answer has gone out.
-    const outgoing = c.env?.outgoing;
-    outgoing?.once('close', end);
     try {
       return await next();
     } finally {
-      if (!outgoing) end();
+      // A call that goes on without its client is under way, too, and so is an answer until it has gone out,
+      // however slowly it is read.
+      const outgoing = c.env?.outgoing;
+      if (outgoing && !outgoing.destroyed) outgoing.once('close', end);
+      else end();
     }
   });
 }

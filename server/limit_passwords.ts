@@ -1,3 +1,4 @@
+import { addAbortListener } from 'node:events';
 import type { Answer } from './outside';
 import { tallyByMinute } from './tally';
 
@@ -18,16 +19,22 @@ export function limitPasswords({ wrongForOne, wrongForAll }: PasswordLimits) {
   const wrong = tallyByMinute();
   const underWay = new Map<Promise<unknown>, string>();
 
-  /** Null in place of an answer once there were too many wrong ones. */
-  return async (client: string, signIn: () => Promise<Answer>): Promise<Answer | null> => {
+  /** Null in place of an answer once there were too many wrong ones, or the client has left before its turn. */
+  return async (
+    client: string,
+    signal: AbortSignal,
+    signIn: () => Promise<Answer>,
+  ): Promise<Answer | null> => {
+    const left = new Promise(resolve => addAbortListener(signal, resolve));
     for (;;) {
+      if (signal.aborted) return null;
       const forOne = wrongForOne - wrong.of(client);
       const forAll = wrongForAll - wrong.of(ALL);
       if (forOne <= 0 || forAll <= 0) return null;
       const own = [...underWay.values()].filter(each => each === client);
       if (own.length < forOne && underWay.size < forAll) break;
       // Each of those under way may be a wrong one.
-      await Promise.race(underWay.keys()).catch(() => {});
+      await Promise.race([left, ...underWay.keys()]).catch(() => {});
     }
     const answer = signIn();
     underWay.set(answer, client);

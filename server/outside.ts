@@ -1,7 +1,7 @@
 import { type LookupAddress, lookup } from 'node:dns';
 import { addAbortListener } from 'node:events';
 import { BlockList, isIPv6, type LookupFunction } from 'node:net';
-import { Agent, type FormData, fetch, type RequestInit, type Response } from 'undici';
+import { Agent, fetch, type RequestInit, type Response } from 'undici';
 import type { HttpFailure } from '#/platform/http_client';
 import type { RelaySettings } from './relay_settings';
 
@@ -28,7 +28,7 @@ export type Call = Readonly<{
   address: URL;
   method: string;
   headers: Readonly<Record<string, string>>;
-  body?: string | FormData;
+  body?: string;
   /** How many redirects are followed, and the origins they may lead to. */
   redirects: number;
   origins: readonly string[];

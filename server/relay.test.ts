@@ -237,7 +237,7 @@ describe('redirects', () => {
   });
 });
 
-test('a change goes on when the page that sent it is closed', async () => {
+test('a change goes on, and counts, when the page that sent it is closed', async () => {
   const isAwaited: boolean[] = [];
   const slow = await startStranger(response => {
     setTimeout(() => {
@@ -245,7 +245,7 @@ test('a change goes on when the page that sent it is closed', async () => {
       response.end('{}');
     }, 200);
   });
-  const client = (await start({ site: slow.address })).newClient();
+  const client = (await start({ site: slow.address, callsAtOnce: 1 })).newClient();
   const page = new AbortController();
   vi.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(page.signal);
   const form = { action: 'save' };
@@ -254,6 +254,7 @@ test('a change goes on when the page that sent it is closed', async () => {
   await vi.waitFor(() => expect(slow.visits).toBe(1));
   page.abort();
   await expect(answer).rejects.toThrow();
+  expect(await client.send(xml('hot', {}))).toMatchObject({ status: 429 });
   await vi.waitFor(() => expect(isAwaited).toEqual([true]));
 });
 
@@ -358,6 +359,31 @@ describe('limits', () => {
     expect(statuses).toEqual([200, 200, 429, 200]);
   });
 
+  const many = <T>(count: number, entry: (i: number) => [string, T]) =>
+    Object.fromEntries(Array.from({ length: count }, (_, i) => entry(i)));
+  const parts = 'playerid name username color position score win rating new'.split(' ');
+  const save = { service: 'site', method: 'POST', path: ['geekplay.php'] } as const;
+  test.each<[string, HttpRequest]>([
+    ['wrong texts', { ...hot, path: Array(120_000).fill(0) }],
+    ['lists', { ...hot, json: many(20_000, i => [`${i}`, []]) }],
+    [
+      'fields',
+      {
+        ...save,
+        form: many(8000, i => [`players[${i % 1000}][${parts[Math.floor(i / 1000)]}]`, '']),
+      },
+    ],
+  ])('thousands of %s do not keep the server from others', async (_, request) => {
+    const { address } = await startStranger(response => response.end('{}'));
+    const { newClient } = await start({ site: address });
+    const before = process.cpuUsage();
+    for (let i = 0; i < 10; i++)
+      await newClient()
+        .send(request)
+        .catch(() => {});
+    expect(process.cpuUsage(before).user).toBeLessThan(1_000_000);
+  });
+
   test('too many calls at one time', async () => {
     const { newClient, bgg } = await start({ callsAtOnce: 2 });
     bgg.next({ match: '/xmlapi2/hot', delayMs: 200, times: 2 });
@@ -421,6 +447,20 @@ describe('limits', () => {
       vi.advanceTimersByTime(60_000);
       expect(await tryOut(club, ['meeple'])).toEqual([204]);
       vi.useRealTimers();
+    });
+
+    test('those who left while they waited are forgotten', async () => {
+      const silent = await startStranger(() => {});
+      const { newClient } = await start({ login: silent.address, wrongForOne: 1, silence: 1000 });
+      const page = new AbortController();
+      const timeout = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(page.signal);
+      const answers = [1, 2, 3].map(() => newClient().send(signIn()));
+      await vi.waitFor(() => expect(silent.visits).toBe(1));
+      page.abort();
+      await Promise.allSettled(answers);
+      timeout.mockRestore();
+      await expect(newClient().send(signIn())).rejects.toMatchObject({ reason: 'timeout' });
+      expect(silent.visits).toBe(2);
     });
 
     test('a whole club signs in at one time, and while BGG is out of order', async () => {

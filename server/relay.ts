@@ -1,9 +1,10 @@
+import { randomUUID } from 'node:crypto';
 import { addAbortListener } from 'node:events';
 import { ReadableStream } from 'node:stream/web';
 import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
-import { FormData, type Response } from 'undici';
+import type { Response } from 'undici';
 import * as v from 'valibot';
 import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
 import { callerOf, type Env } from './client_address';
@@ -18,13 +19,16 @@ import type { RelaySettings } from './relay_settings';
 /** Printable, so that no line break can start another header. */
 const headerText = v.pipe(v.string(), v.maxLength(8000), v.regex(/^[\x20-\x7e\x80-\xff]*$/));
 
-const value = v.nullable(v.union([v.string(), v.number(), v.boolean()]));
+const isObject = (value: unknown) => typeof value === 'object' && value !== null;
 
 /**
  * Values by name, and at most one such list within. The application sends nothing deeper, and what
  * is nested by the thousand can be read but not written again.
  */
-const flatJson = v.record(v.string(), v.union([value, v.record(v.string(), value)]));
+const flatJson = v.pipe(
+  v.custom<object>(isObject),
+  v.check(json => !Object.values(json).filter(isObject).flatMap(Object.values).some(isObject)),
+);
 
 const callSchema = v.strictObject({
   service: v.picklist(['site', 'json', 'login']),
@@ -95,7 +99,7 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
   );
 
   app.post('/bgg/call', async c => {
-    const parsed = v.safeParse(callSchema, await c.req.json().catch(() => null));
+    const parsed = await readBody(c, callSchema);
     const route = parsed.success ? findRoute(parsed.output) : null;
     if (!parsed.success || !route) return fail(c, 'BGG call', 'refused');
 
@@ -109,7 +113,9 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
     };
     try {
       const send = () => ask(call);
-      const answer = await (route.service === 'login' ? signIn(callerOf(c), send) : send());
+      const answer = await (route.service === 'login'
+        ? signIn(callerOf(c), c.req.raw.signal, send)
+        : send());
       if (!answer) return askForPatience(c);
       const headers = { 'content-type': 'application/json' };
       return passOn(c, name, answer, headers, writeResponse(answer));
@@ -121,7 +127,7 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
 
   app.post('/bgg/picture', async c => {
     const name = 'BGG picture';
-    const parsed = v.safeParse(pictureSchema, await c.req.json().catch(() => null));
+    const parsed = await readBody(c, pictureSchema);
     const address = parsed.success ? new URL(parsed.output.address) : null;
     if (!address || !settings.pictures.includes(address.origin)) return fail(c, name, 'refused');
     try {
@@ -150,6 +156,10 @@ export function relay(settings: RelaySettings, log: Log): Hono<Env> {
 
   return app;
 }
+
+/** Ends with the first mistake: to name a hundred thousand of them keeps the server busy for a second. */
+const readBody = async <Schema extends v.GenericSchema>(c: Context, schema: Schema) =>
+  v.safeParse(schema, await c.req.json().catch(() => null), { abortEarly: true });
 
 const typeOf = (response: Response) =>
   response.headers.get('content-type')?.split(';', 1)[0]?.toLowerCase() ?? '';
@@ -187,7 +197,9 @@ function outgoing(
     if (request.authorization) headers.authorization = request.authorization;
   }
   if (route.token && settings.token) headers.authorization = `Bearer ${settings.token}`;
+  const boundary = randomUUID();
   if (route.json) headers['content-type'] = 'application/json';
+  if (request.form) headers['content-type'] = `multipart/form-data; boundary=${boundary}`;
 
   const query = Object.entries(request.query ?? {}).map(([name, value]) =>
     value === null ? name : `${name}=${encodeURIComponent(value.toWellFormed())}`,
@@ -200,17 +212,23 @@ function outgoing(
     method: route.method,
     headers,
     ...(route.json && { body: JSON.stringify(request.json) }),
-    ...(request.form && { body: formData(request.form) }),
+    ...(request.form && { body: formBody(request.form, boundary) }),
     // A form sent a second time would log a play twice.
     redirects: route.method === 'GET' ? 5 : route.service === 'login' ? 1 : 0,
     origins: [settings.site, settings.json, settings.login].flatMap(withAndWithoutWww),
   };
 }
 
-function formData(fields: Readonly<Record<string, string>>): FormData {
-  const form = new FormData();
-  for (const [name, value] of Object.entries(fields)) form.append(name, value);
-  return form;
+/**
+ * Sent as one text: `FormData` goes out field by field, and a form with thousands of them keeps the server busy.
+ * The names are those of the route, so nothing in them needs to be escaped.
+ */
+function formBody(fields: Readonly<Record<string, string>>, boundary: string): string {
+  const parts = Object.entries(fields).map(
+    ([name, value]) =>
+      `--${boundary}\r\nContent-Disposition: form-data; name="${name}"\r\n\r\n${value.replace(/\r?\n|\r/g, '\r\n')}\r\n`,
+  );
+  return `${parts.join('')}--${boundary}--\r\n`;
 }
 
 const withAndWithoutWww = (origin: string) => {
