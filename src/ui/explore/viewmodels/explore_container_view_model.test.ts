@@ -34,7 +34,7 @@ const addPlayer = (name: string, bggUsername: string) =>
     isAutoma: 0,
   });
 
-test('players and typed names are on offer once each, without the own account', async () => {
+test('players and typed names are on offer once each, the own account only if it was typed', async () => {
   await addPlayer('Nora', 'nora');
   await addPlayer('I myself', 'DEMO');
   for (const name of ['alexwood', 'Nora']) {
@@ -46,6 +46,8 @@ test('players and typed names are on offer once each, without the own account', 
   await page.addBGGUser(' NORA ');
   expect(shown().selectedSection?.player?.name).toBe('Nora');
   expect(app.store.getState().explore.exploreBGGUsers).toEqual(['alexwood', 'Nora']);
+  await page.addBGGUser('demo');
+  expect(shown().selectedSection).toMatchObject({ username: 'demo', player: null });
 });
 
 test('switching to another user and back never shows the wrong games', async () => {

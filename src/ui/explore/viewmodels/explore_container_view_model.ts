@@ -23,7 +23,7 @@ import {
 } from '#/store/explore';
 import { together } from '#/store/together';
 
-/** The players of the log whom BGG knows, then those whose names the user has typed, each once. */
+/** The other players of the log whom BGG knows, then those whose names the user has typed, each once. */
 const readSections = reading(
   ['Player'],
   async ({ repository, store }: Services, show) => {
@@ -31,15 +31,15 @@ const readSections = reading(
     const { explore, collectionBGG } = store.getState();
     const all = [
       ...rows
+        .filter(({ bggUsername }) => !isSameUser(bggUsername, collectionBGG.username))
         .map(PlayerState.fromRepository)
         .map(player => ({ username: player.bggUsername ?? '', player })),
       ...explore.exploreBGGUsers.map(username => ({ username, player: null })),
     ];
-    const isShown = ({ username }: (typeof all)[number], index: number) =>
-      username !== '' &&
-      !isSameUser(username, collectionBGG.username ?? '') &&
-      all.findIndex(other => isSameUser(other.username, username)) === index;
-    const shown = all.filter(isShown);
+    const shown = all.filter(
+      ({ username }, index) =>
+        username !== '' && all.findIndex(other => isSameUser(other.username, username)) === index,
+    );
     show(LoadExploreSectionsAction(shown.map(user => ({ type: 'BGG_USER_COLLECTION', ...user }))));
   },
   ({ explore, collectionBGG }) => [explore.exploreBGGUsers, collectionBGG.username],
