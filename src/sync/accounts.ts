@@ -60,7 +60,7 @@ export async function findFormerName(
   listed: ReadonlySet<number>,
 ): Promise<string | null> {
   const noted = await tx.bggChangesService.getOwners(kind);
-  const linked = rows.filter(row => idOnBgg(row) && noted.get(keyOf(kind, row))?.isCertain);
+  const linked = rows.filter(idOnBgg);
   const byOwner = groupBy(linked, row => userKey(noted.get(keyOf(kind, row))?.username));
   for (const [owner, those] of byOwner) {
     const found = those.filter(row => listed.has(idOnBgg(row) ?? 0));

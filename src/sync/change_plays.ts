@@ -2,6 +2,7 @@ import { dequal } from 'dequal';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -87,7 +88,7 @@ export function changePlays(
     await edit?.(tx, before);
     const now = new Map((await read()).map(play => [play.id, play]));
     const noted = await tx.bggChangesService.getChanges('play', ids);
-    const toSend: number[] = [];
+    const toSend: Pick<BggChange<'play'>, 'entryId' | 'username' | 'data'>[] = [];
     for (const old of before) {
       const play = now.get(old.id);
       if (!play || !GameState.hasBggId(play.game)) continue;
@@ -97,10 +98,10 @@ export function changePlays(
       const isSame = dequal(versionOf(old, data.base), versionOf(play, data.base));
       const isForNobody = !change && !play.bggPlayId && username === null;
       if (edit && (isSame || isForNobody)) continue;
-      await tx.bggChangesService.note('play', play.id, { username, data });
-      toSend.push(play.id);
+      toSend.push({ entryId: play.id, username, data });
     }
-    return toSend;
+    await tx.bggChangesService.noteEach('play', toSend);
+    return toSend.map(({ entryId }) => entryId);
   });
 }
 
@@ -117,9 +118,10 @@ export async function replaceInHistory(
 ): Promise<void> {
   const replace = (name: string, value: unknown) =>
     name === kind && value === id ? survivorId : value;
-  for (const change of (await bggChangesService.getChanges('play', plays)).values()) {
-    await bggChangesService.setData(change, JSON.parse(JSON.stringify(change.data), replace));
-  }
+  const changes = [...(await bggChangesService.getChanges('play', plays)).values()];
+  await bggChangesService.setEachData(
+    changes.map(change => ({ ...change, data: JSON.parse(JSON.stringify(change.data), replace) })),
+  );
 }
 
 /** Deletes what these plays name, such as a place. BGG gets them without it. */

@@ -16,6 +16,7 @@ import { findPlayConflicts } from '#/sync/conflicts';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { readRemotePlays } from '#/sync/read_remote';
 import { allSent } from '#/sync/test_uploads';
+import { performUploadBGG } from '#/sync/upload_bgg';
 import type { Account, Play } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 import { newId } from '../../fake_bgg/world';
@@ -409,21 +410,29 @@ test('a play that waits follows its account to a new name, and so does its owner
   expect(await performDownloadBGG(app)).toBe('completed');
 });
 
-test('whoever edits a play of another account in an older log is not taken for its owner', async () => {
+test('what somebody else edits in an older log belongs to its account all the same', async () => {
   await performDownloadBGG(app);
-  const { backupService, playersService } = app.repository;
+  const { backupService, gamesService, playersService } = app.repository;
   const nora = { ...(await playersService.getPlayerMe()), id: 4711, me: 0, bggUsername: 'nora' };
   const rows = await getLog();
   const players = [...rows.players, { ...nora, name: 'Nora W.' }] as typeof rows.players;
   await backupService.restoreBackup({ ...rows, players, bggChanges: [], bggNotes: [] });
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
   const play = await rowOf();
-  if (!play) throw new Error('Nothing was imported');
+  const game = await gamesService.getGameByBGGId(2);
+  if (!play || !game) throw new Error('Nothing was imported');
   await PlaysModule.update(app, play, tx => tx.playsService.updatePlayNotes(play.id, 'Close'));
+  await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
   await allSent();
+  const areDeleted = vi.fn(async () => null);
+  expect(await performUploadBGG(app, areDeleted)).toBe('completed');
+  expect(areDeleted).not.toHaveBeenCalled();
 
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
-  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await performDownloadBGG(app, { confirm: async () => true })).toBe('completed');
+  await allSent();
+  expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toMatch(/Close/);
+  expect(demo.collection.find(({ gameId }) => gameId === 2)).toMatchObject({ rating: 3.5 });
   expect(await playersService.getPlayersByIds([4711])).toMatchObject([{ bggUsername: 'nora' }]);
 });
 

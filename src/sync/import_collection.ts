@@ -55,9 +55,9 @@ const pullEntries = (
     for (const game of games) {
       const { id, bggId, bggCollId } = game;
       const change = noted.get(bggId ?? 0);
-      const isOwn = isFor(username, ownerOf(game));
       const items = entries.get(bggId ?? 0) ?? [];
       const item = chooseItem(game, items);
+      const isOwn = isFor(username, ownerOf(game)) || item?.collid === bggCollId;
       if (!bggId) {
         if (!game.visible && !isDeleted.has(id)) changes.push([id, { visible: 1 }]);
       } else if (item) {

@@ -131,9 +131,12 @@ async function readWhole<Item>(
   const [unlisted, gone] =
     missing.size <= countUnlisted ? [missing, new Set<number>()] : [new Set<number>(), missing];
   const listed = new Set(items.map(idOf));
-  const formerName = await findFormerName(services.repository, kind, username, rows, listed);
-  if (formerName) await services.repository.bggChangesService.renameAccount(formerName, username);
-  const firstOwner = await findFirstOwner(services.repository, username, rows, listed);
+  const { repository } = services;
+  const { bggChangesService } = repository;
+  const firstOwner = await findFirstOwner(repository, username, rows, listed);
+  await bggChangesService.correctOwner(kind, username, firstOwner);
+  const formerName = await findFormerName(repository, kind, username, rows, listed);
+  if (formerName) await bggChangesService.renameAccount(formerName, username);
   return EitherRef.item({ items, countUnlisted, unlisted, gone, firstOwner });
 }
 

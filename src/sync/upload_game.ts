@@ -96,7 +96,7 @@ async function sendParts(
   const { bgg, repository } = services;
   const sent = await noteAsPushed(repository, bggId, parts);
   if (!sent) return 'DONE';
-  const { game, change } = sent;
+  const { game, change, before } = sent;
   const answer = await bgg.updateGame(user, GameState.fromRepository(game), parts);
   if (answer.error?.kind === 'REFUSED' && parts.length > 1) {
     const outcomes: Outcome[] = [];
@@ -107,6 +107,9 @@ async function sendParts(
     const changed = change.data.changed.filter(part => !parts.includes(part));
     await repository.bggChangesService.setData(change, { ...change.data, changed });
     if (changed.length > 0) return 'DONE';
+  } else if (answer.error.kind !== 'LOST') {
+    // It is certain that BGG did not get them.
+    await repository.bggChangesService.setData(change, before);
   }
   return settle(services, change, answer, game.name);
 }
@@ -116,7 +119,7 @@ const noteAsPushed = (
   repository: RepositoryService,
   bggId: number,
   parts: readonly EntryPart[],
-): Promise<Readonly<{ game: Game; change: Change }> | null> =>
+): Promise<Readonly<{ game: Game; change: Change; before: Change['data'] }> | null> =>
   repository.transaction(async ({ gamesService, bggChangesService }) => {
     const game = await gamesService.getGameByBGGId(bggId);
     const change = await bggChangesService.getChange('entry', bggId);
@@ -125,7 +128,7 @@ const noteAsPushed = (
     const version = { ...change.data.base.at(-1), ...pushed };
     const data = { ...change.data, ...push(change.data, version) };
     await bggChangesService.setData(change, data);
-    return { game, change: { ...change, data } };
+    return { game, change: { ...change, data }, before: change.data };
   });
 
 /** Asks BGG to add a game that its list lacks. Asked again too soon, it would add a second one. */

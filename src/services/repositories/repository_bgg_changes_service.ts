@@ -54,10 +54,8 @@ export class RepositoryBggChangesService extends DatabaseService {
   /** For each play by its id, or game by its BGG id: in which account it is, and when BGG got it. */
   async getOwners(kind: 'play' | 'entry'): Promise<ReadonlyMap<number, Owner>> {
     const rows = await this.database.all(
-      `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate,
-         iif(kind = 'play', json_extract(data, '$.isAssumed') IS NOT 1,
-           json_extract(data, '$.lastmodified') IS NOT NULL) AS isCertain
-       FROM BggChange WHERE kind = ?`,
+      `SELECT entryId, username, json_extract(data, '$.addedDate') AS addedDate FROM BggChange
+       WHERE kind = ?`,
       [kind],
       Owner.fromMap,
     );
@@ -101,11 +99,21 @@ export class RepositoryBggChangesService extends DatabaseService {
   note<Kind extends BggChangeKind>(
     kind: Kind,
     entryId: number,
-    { username, data }: Pick<BggChange<Kind>, 'username' | 'data'>,
+    change: Pick<BggChange<Kind>, 'username' | 'data'>,
   ): Promise<void> {
-    const { refusedDate: _, ...known } = data;
-    const change = { kind, entryId, username, data: known, doneDate: null };
-    return this.noteAll([change as unknown as Omit<BggChange<Kind>, 'id'>]);
+    return this.noteEach(kind, [{ entryId, ...change }]);
+  }
+
+  /** The same for many at once. */
+  noteEach<Kind extends BggChangeKind>(
+    kind: Kind,
+    changes: readonly Pick<BggChange<Kind>, 'entryId' | 'username' | 'data'>[],
+  ): Promise<void> {
+    const noted = changes.map(change => {
+      const { refusedDate: _, ...data } = change.data;
+      return { ...change, kind, data, doneDate: null };
+    });
+    return this.noteAll(noted as unknown as Omit<BggChange<Kind>, 'id'>[]);
   }
 
   noteAll<Kind extends BggChangeKind>(
@@ -131,6 +139,11 @@ export class RepositoryBggChangesService extends DatabaseService {
     return this.#changes.set(change.id, { username, data: toText({ kind: change.kind, data }) });
   }
 
+  /** The same for many at once. */
+  setEachData(changes: readonly BggChange[]): Promise<void> {
+    return this.#changes.setEach(changes.map(change => [change.id, { data: toText(change) }]));
+  }
+
   /** The same, from what is known by now: edits of the user change the same note. */
   revise<Kind extends BggChangeKind>(
     kind: Kind,
@@ -142,6 +155,24 @@ export class RepositoryBggChangesService extends DatabaseService {
       if (!change) throw new Error('It was deleted before it was sent');
       await tx.setData(change, revise(change.data));
     });
+  }
+
+  /**
+   * Before the first import, an edit of what an older version has imported is noted for whoever is signed in. By now,
+   * the lists of `username` tell whose it is. What the wrong account was refused has no meaning.
+   */
+  async correctOwner(kind: 'play' | 'entry', username: string, owner: string): Promise<void> {
+    const isGuessed =
+      kind === 'play'
+        ? "json_extract(data, '$.isAssumed')"
+        : `json_extract(data, '$.lastmodified') IS NULL
+           AND entryId IN (SELECT bggId FROM BoardGame WHERE visible = 1 AND bggCollId > 0)`;
+    await this.database.run(
+      `UPDATE BggChange SET username = ?, data = json_remove(data, '$.refusal', '$.refusedDate')
+       WHERE kind = ? AND username <> ? COLLATE NOCASE AND (username = ? COLLATE NOCASE OR ?)
+         AND ${isGuessed}`,
+      [owner, kind, owner, username, owner === username],
+    );
   }
 
   /** For an account that has another name on BGG by now. */
@@ -220,8 +251,6 @@ const Owner = queryRecord({
   entryId: integer,
   username: optional(text),
   addedDate: withDefault(text, ''),
-  /** BGG has shown or taken it there. Before that, the account is that of whoever was signed in at the first edit. */
-  isCertain: integer,
 });
 
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
