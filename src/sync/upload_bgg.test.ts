@@ -386,4 +386,9 @@ test('plays leave the statistics here and on BGG, where a new one arrives once',
   expect(nora.plays).toHaveLength(plays + 1);
   await upddatePlaysNoWinStats(app, ids, false);
   expect(nora.plays).toHaveLength(plays + 1);
+
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 9 });
+  expect(await upddatePlaysNoWinStats(app, ids, true)).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe('2 changes haven’t reached BGG yet');
+  expect(await playsService.getPlaysByIds(ids)).toMatchObject([{ noInStats: 1 }, { noInStats: 1 }]);
 });

@@ -1,5 +1,6 @@
-import { type JobResult, runJob } from '#/modules/jobs/job';
+import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
 import { changePlays } from '#/sync/change_plays';
 import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
 
@@ -19,8 +20,18 @@ export function upddatePlaysNoWinStats(
     await changePlays(services, ids, ({ playsService }) =>
       playsService.updateListPlayNoInStats(ids, noInStats),
     );
-    await signIn(job);
-    const changes = await job.repository.bggChangesService.getChanges('play', ids);
-    failUnlessDone(await sendAll(job, 'uploading_plays', [...changes.values()]));
+    const readChanges = async () => [
+      ...(await job.repository.bggChangesService.getChanges('play', ids)).values(),
+    ];
+    try {
+      await signIn(job);
+      failUnlessDone(await sendAll(job, 'uploading_plays', await readChanges()));
+    } catch (error) {
+      if (!(error instanceof JobError)) throw error;
+      LogsModule.logErrorToSync(error);
+      // BGG gets them later. That is no reason to call the change here a failure.
+      const waiting = (await readChanges()).filter(({ doneDate }) => doneDate === null);
+      return job.texts.replaceText('upload_bgg_waiting_msg', '%%CHANGES%%', waiting.length);
+    }
   });
 }
