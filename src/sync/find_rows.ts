@@ -22,11 +22,19 @@ export function findRows(
     resultsOf(base, own.row).some(version => isSamePerson(player, version));
   const hasNameHere = (player: PlayerTexts, { person }: Row) =>
     namesOf(person).some(name => isSamePerson(player, name));
-  const hasSameResult = (player: PlayerTexts, own: Row) => {
+  /** The result that BGG is known to have. What is blank there may have been filled in since. */
+  const resultOf = (own: Row) => {
     const before = resultsOf(base, own.row).at(-1) ?? own;
-    return (['color', 'position', 'score'] as const).every(
-      name => before[name] === '' || isSameText(name, player[name], before[name]),
+    return (['color', 'position', 'score'] as const).flatMap(name =>
+      before[name] === '' ? [] : [[name, before[name]] as const],
     );
+  };
+  const hasSameResult = (player: PlayerTexts, own: Row) =>
+    resultOf(own).every(([name, text]) => isSameText(name, player[name], text));
+  const isAtSamePlace = (player: PlayerTexts, own: Row) => {
+    const namesakes = remote.filter(other => hasSameName(other, own));
+    const rowsOfName = [...rows.values()].filter(other => hasSameName(player, other));
+    return namesakes.indexOf(player) === rowsOfName.indexOf(own);
   };
   // BGG may not list yet who was added or removed here lately.
   const wasThere = (own: Row) =>
@@ -36,8 +44,10 @@ export function findRows(
   const isOnlyOne =
     remote.length === base.at(-1)?.players.length && remote.filter(isStranger).length === 1;
   const marks: readonly ((player: PlayerTexts, own: Row) => boolean)[] = [
-    // Namesakes are told apart by their results.
-    (player, own) => hasSameName(player, own) && hasSameResult(player, own),
+    // Namesakes are told apart by their results, and those without by their order.
+    (player, own) =>
+      hasSameName(player, own) && resultOf(own).length > 0 && hasSameResult(player, own),
+    (player, own) => hasSameName(player, own) && isAtSamePlace(player, own),
     hasSameName,
     hasNameHere,
     // Somebody else sat there: BGG has the result under another name.

@@ -48,10 +48,11 @@ function read(text: string): PlayVersion {
     if (name in factNames) facts[factNames[name as keyof typeof factNames]] = value;
     else {
       const id = people.indexOf(name) + 1;
+      const namesakes = players.filter(player => player.name === name).length;
       const [score = ''] = value.split(/ ?won/);
       const win = String(Number(value.endsWith('won')));
       players.push({
-        row: id,
+        row: id + 10 * namesakes,
         person: id,
         name,
         username: '',
