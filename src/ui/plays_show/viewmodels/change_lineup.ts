@@ -33,13 +33,21 @@ export function changeLineup(
   const own = seats.map(
     ({ player }, index) => stayed[index] ?? take(result => result.player.id === player.id),
   );
+  // Another phone may have sent a result for the one who leaves: whoever takes the place gets that as well.
+  const [left, ...othersLeft] = free;
+  const place = own.indexOf(undefined);
+  const newcomer = own.indexOf(undefined, place + 1) < 0 ? seats[place] : undefined;
+  if (!useTeams && newcomer && left?.team === null && othersLeft.length === 0 && !hasResult(left)) {
+    own[place] = { ...left, player: newcomer.player };
+  }
   const leaderOf = (team: number | null) =>
     findLeader(
       own.flatMap((row, index) => (row && seats[index]?.team === team ? row : [])),
       team,
       calculateWinner,
     );
-  let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0));
+  // Where nobody has said how they sit, a first seat would tell BGG that its player began.
+  let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0)) || null;
 
   const rows = seats.map(({ player, team }, index): Draft<PlayersPlaysState> => {
     const result = own[index];
@@ -50,7 +58,7 @@ export function changeLineup(
       return isSame ? result : { ...result, team, score, winner };
     }
     if (leader) return { ...leader, id: null, player, team };
-    lastSeat += 1;
+    if (lastSeat !== null) lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
   });
   // If a whole team began, one of its players begins now.
