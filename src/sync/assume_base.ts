@@ -6,6 +6,7 @@ import { getLocationsByName, inShort } from '#/modules/locations';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { comparePlays } from '#/sync/conflicts';
 import { findRows, isSamePerson } from '#/sync/find_rows';
+import { hadName } from '#/sync/former_names';
 import { writtenAs } from '#/sync/local_version';
 import { textsOf, winnersOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
@@ -112,6 +113,7 @@ async function identify(
   const findPlace = async () => {
     if (isSameText('location', facts.location, own.facts.location)) return own.place;
     if (isBlank(facts.location)) return null;
+    if (await hadName(tx, 'formerLocation', own.place, facts.location)) return own.place;
     const known = (await getLocationsByName(tx)).get(inShort(facts.location));
     return known?.id ?? unknown(own.place);
   };

@@ -11,7 +11,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { findRows } from '#/sync/find_rows';
 import { readPeople } from '#/sync/people';
 
-/** A name on BGG that the log lacks, and who or what has its place in the same play here. */
+/** A name on BGG that nobody had here by then, and who or what has its place in the same play. */
 type Unknown = Readonly<{
   kind: 'formerPlayer' | 'formerLocation';
   name: string;
@@ -24,9 +24,9 @@ type Unknown = Readonly<{
 const TIMES = 3;
 
 /**
- * Earlier versions noted nothing of people and places that were renamed or merged. If BGG has a name that the log lacks,
- * and the same person or place is here in several of its plays, it is a former name. That has to be known before new
- * plays are added, or they bring somebody of that name.
+ * Earlier versions noted nothing of people and places that were renamed or merged. If BGG has a name that the log
+ * lacks, or that only a later one has here, and the same person or place is here in several of its plays, it is a
+ * former name. That has to be known before new plays are added, or they bring somebody of that name.
  */
 export async function noteFormerNames(
   repository: RepositoryService,
@@ -39,15 +39,27 @@ export async function noteFormerNames(
   const firstDays = readFirstDays(listed);
   // Once one name is known, another one at the same tables may be the only one left.
   for (let isNews = true; isNews; ) {
+    isNews = false;
     const unknown = await readUnknown(repository, rows, listed, username);
-    const former = findFormer(unknown, firstDays);
-    for (const { kind, name, username, here } of former) {
+    for (const { kind, name, username, here } of findFormer(unknown, firstDays)) {
+      if (await hadName(repository, kind, here.id, name)) continue;
       const data = kind === 'formerPlayer' ? { name, bggUsername: username || null } : { name };
       await bggNotesService.add(kind, data, { entryId: here.id });
+      isNews = true;
     }
-    isNews = former.length > 0;
   }
 }
+
+/** Whether a person or place was called so. Another one may have the name by now. */
+export const hadName = async (
+  { bggNotesService }: RepositoryService,
+  kind: Unknown['kind'],
+  id: number | null,
+  name: string,
+): Promise<boolean> =>
+  (await bggNotesService.getNotes(kind)).some(
+    ({ entryId, data }) => entryId === id && inShort(data.name) === inShort(name),
+  );
 
 async function readUnknown(
   repository: RepositoryService,
@@ -57,10 +69,21 @@ async function readUnknown(
 ): Promise<readonly Unknown[]> {
   const people = await readPeople(repository);
   const places = await getLocationsByName(repository);
-  const strangersOf = ({ texts }: PlayRef) =>
-    texts.players.filter(player => !people.find([player])(player));
-  const hasNewPlace = ({ location }: PlayRef) =>
-    inShort(location) !== '' && !places.has(inShort(location));
+  // Whoever came later cannot be meant, but got a name that was free again.
+  const { countsService } = repository;
+  const playersSince = await countsService.getFirstDays('playerId');
+  const placesSince = await countsService.getFirstDays('locationId');
+  const strangersOf = ({ date, texts }: PlayRef) =>
+    texts.players.filter(player => {
+      const person = people.find([player])(player);
+      if (!person) return true;
+      const isNamed = !player.username && !person.isAnonymous && !person.isAutoma;
+      return isNamed && (playersSince.get(person.id) ?? '') > date;
+    });
+  const hasNewPlace = ({ date, location }: PlayRef) => {
+    const place = places.get(inShort(location));
+    return inShort(location) !== '' && (!place || (placesSince.get(place.id) ?? '') > date);
+  };
   const remote = new Map(
     listed
       .filter(play => hasNewPlace(play) || strangersOf(play).length > 0)
@@ -72,7 +95,9 @@ async function readUnknown(
     const { date, location, texts } = there;
     const own = PlayTexts.of(play);
     const found = findRows(texts.players, own.players, [own], people.namesOf);
-    for (const player of strangersOf(there)) {
+    // Where somebody was deleted here, whoever is left may be anybody.
+    const isWhole = texts.players.length === own.players.length;
+    for (const player of isWhole ? strangersOf(there) : []) {
       const here = play.players.find(({ id }) => id === found.get(player))?.player;
       // The owner of the device has just been asked whether this user is them.
       const isOther = here?.me && isSameUser(player.username, username);

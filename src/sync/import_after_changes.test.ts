@@ -462,14 +462,16 @@ test('a log of an older version keeps the names and scores that were changed her
   expect(after.playersPlays).toEqual(before.playersPlays);
 });
 
+const playOnBgg = (day: number, location: string, ...names: readonly string[]): Play => ({
+  ...{ id: newId(service.bgg.world), gameId: 1, date: `2026-01-${9 + day}` },
+  ...{ quantity: 1, length: 0, location, comments: '', incomplete: false, nowinstats: false },
+  players: names.map(name => ({
+    ...{ name, username: '', color: '', position: '', score: '', win: false, rating: '' },
+    isNew: false,
+  })),
+});
+
 test('people and places that an older version renamed or merged stay one, and nothing is asked', async () => {
-  const [game] = demo.collection;
-  const seat = { username: '', color: '', position: '', score: '', win: false, rating: '' };
-  const playOnBgg = (day: number, location: string, ...names: readonly string[]): Play => ({
-    ...{ id: newId(service.bgg.world), gameId: game?.gameId ?? 0, date: `2026-01-${9 + day}` },
-    ...{ quantity: 1, length: 0, location, comments: '', incomplete: false, nowinstats: false },
-    players: names.map(name => ({ ...seat, name, isNew: false })),
-  });
   demo.plays = [
     ...[0, 1, 2, 3].map(day => playOnBgg(day, 'Club', 'Ana', 'Bob', 'Mimi')),
     ...[4, 5, 6, 7].map(day => playOnBgg(day, 'The club', 'Ana', 'Bo')),
@@ -508,6 +510,51 @@ test('people and places that an older version renamed or merged stay one, and no
   const listed = (await readRemotePlays(app, 'demo')).item?.items ?? [];
   const all = await app.repository.playsService.getAllPlays();
   expect(await findPlayConflicts(app.repository, all, listed)).toEqual([]);
+});
+
+test('after somebody was renamed or deleted in an older version, nobody else gets their plays', async () => {
+  const together = playOnBgg(9, '', 'Sven', 'Tom');
+  for (const player of together.players) player.win = true;
+  const tables = [
+    // A new Jo has come, and a new home, so the former ones were renamed.
+    ...[0, 1, 2, 3].map(day => [playOnBgg(day, 'Home', 'Ana', 'Jo'), 1, [1, 2]] as const),
+    [playOnBgg(4, 'Home', 'Ana', 'Jo'), 2, [1, 3]] as const,
+    // Tom was renamed, too, and Sven deleted.
+    ...[6, 7, 8].map(day => [playOnBgg(day, '', 'Ana', 'Tom'), null, [1, 4]] as const),
+    [together, null, [4]] as const,
+  ];
+  demo.plays = tables.map(([play]) => play);
+  const log = testBackup({
+    games: [{ name: 'Azul', bggId: 1 }],
+    players: ['Ana', 'Johanna', 'Jo', 'Tomek'].map(name => ({ name })),
+    locations: [{ name: 'Old flat' }, { name: 'Home' }],
+    plays: tables.map(([{ id, date }, locationId]) => ({
+      ...{ gameId: 1, bggPlayId: id, playDate: date, locationId },
+    })),
+    playersPlays: tables.flatMap(([{ players }, _, people], index) =>
+      people.map(playerId => ({
+        ...{ playId: index + 1, playerId, winner: Number(players[0]?.win) },
+      })),
+    ),
+  });
+  const { backupService, countsService, locationsService, playersService } = app.repository;
+  await backupService.restoreBackup(log);
+
+  const usesBgg = vi.fn(async () => true);
+  expect(await performDownloadBGG(app, { usesBgg })).toBe('completed');
+  expect(usesBgg).not.toHaveBeenCalled();
+  const count = (rows: readonly { id: number; name: string }[], counts: Map<number, number>) =>
+    Object.fromEntries(rows.map(({ id, name }) => [name, counts.get(id)]));
+  expect(count(await playersService.getPlayers(), await countsService.getPlaysByPlayer())).toEqual({
+    Ana: 8,
+    Johanna: 4,
+    Jo: 1,
+    Tomek: 4,
+    Sven: 1,
+  });
+  expect(
+    count(await locationsService.getLocations(), await countsService.getPlaysByLocation()),
+  ).toEqual({ 'Old flat': 4, Home: 1 });
 });
 
 test('two places that became one here are no difference', async () => {

@@ -78,6 +78,16 @@ export class RepositoryCountsService extends DatabaseService {
     );
   }
 
+  /** The day of each player's or location's first play. */
+  async getFirstDays(link: 'playerId' | 'locationId'): Promise<Map<number, string>> {
+    const rows = await this.database.all(
+      `SELECT ${link} AS id, substr(min(playDate), 1, 10) AS day
+       FROM Plays ${link === 'playerId' ? 'JOIN PlayersPlays ON playId = Plays.id' : ''}
+       WHERE ${link} IS NOT NULL GROUP BY ${link}`,
+    );
+    return new Map(rows.map(({ id, day }) => [id as number, String(day)]));
+  }
+
   /** The plays that name an item, and how many of them BGG has. */
   async getPlaysNaming(link: LinkToPlays, id: number): Promise<RowOf<typeof playsNaming>> {
     const names =
