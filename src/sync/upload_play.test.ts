@@ -322,7 +322,7 @@ test('what BGG refused is still here after an hour, though somebody wrote there 
   service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal('Not now'), times: 2 });
   await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 45));
   await allSent();
-  Object.assign(playsOnBgg()[0] ?? {}, { location: 'Club' });
+  Object.assign(playsOnBgg()[0] ?? {}, { length: 30, location: 'Club' });
   await edit(id, 'Close!');
   await allSent();
   expect(told).toHaveBeenCalledTimes(1);

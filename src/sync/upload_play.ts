@@ -132,8 +132,14 @@ async function replace(
   // Of several versions that BGG was sent, a list that lags behind may show any.
   const saysSo = remote && arePlaysSame(remote, texts);
   if (saysSo && (isLatest || base.length < 2)) return end(nothingSent);
+  const before = await repository.bggChangesService.getChange('play', play.id);
   const willSend = () => noteAsPushed(repository, play.id, local);
-  return end(await bgg.updatePlay(user, play, { texts, willSend }));
+  const answer = await bgg.updatePlay(user, play, { texts, willSend });
+  if (before && answer.error && answer.error.kind !== 'LOST') {
+    // It is certain that BGG did not get it: what comes from there is no answer to it.
+    await repository.bggChangesService.setData(before, before.data);
+  }
+  return end(answer);
 }
 
 /** What BGG says of the play by now; null if its lists do not show it yet, and there is nothing to merge. */
