@@ -72,6 +72,28 @@ test('what was changed here without a note is sent, too, before BGG is said to h
   expect(app.progress.progress.subtitle).toMatch(/something else about \d+ of your plays/);
 });
 
+test('whoever was added here is sent again if another phone has written over it', async () => {
+  await performDownloadBGG(app);
+  const [listed] = nora.plays;
+  const before = listed?.players ?? [];
+  const row = (await PlaysModule.getAllPlays(app)).find(
+    ({ bggPlayId }) => bggPlayId === listed?.id,
+  );
+  await PlaysModule.update(app, row ?? { id: 0 }, tx =>
+    tx.playsService.addPlayerPlay({ playId: row?.id ?? 0, playerId: 1 }),
+  );
+  await allSent();
+  const there = () => nora.plays.find(({ id }) => id === listed?.id);
+  const namesOf = () => there()?.players.map(({ name }) => name);
+  expect(namesOf()).toContain('Ana');
+  const hugo = { ...before[0], name: 'Hugo', username: '' };
+  Object.assign(there() ?? {}, { players: [...before, hugo] });
+
+  await performDownloadBGG(app);
+  expect(await upload()).toBe('completed');
+  expect(namesOf()).toEqual(expect.arrayContaining(['Ana', 'Hugo']));
+});
+
 test('BGG gets what it lacks, once, and an import afterwards loses nothing', async () => {
   const games = nora.collection.length;
   expect(await upload()).toBe('completed');

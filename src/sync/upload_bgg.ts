@@ -19,6 +19,7 @@ import type { Outcome } from '#/sync/settle';
 import { startSendingChanges } from '#/sync/start_sending';
 import { countUnknown, describeUnknown } from '#/sync/unknown_games';
 import { uploadGame } from '#/sync/upload_game';
+import { uploadPlay } from '#/sync/upload_play';
 
 /**
  * Sends BGG what it lacks of the games and plays of this account. It deletes nothing there. `areDeleted` asks
@@ -128,26 +129,31 @@ async function uploadPlays(
     return { gone: missing.filter(isGone), areListed: missing.length === plays.length };
   });
   if (gone.length > 0) await settleGone(services, username, gone, areDeleted);
-  const undecided = await noteDifferences(services, remote.items);
+  const { different, undecided } = await noteDifferences(services, remote.items);
   const changes = await repository.bggChangesService.getUnsentChanges(['play'], username);
-  const outcomes = await sendAll(services, 'uploading_plays', changes);
+  // Another phone may have written over what BGG got from here.
+  const outcomes = await sendAll(services, 'uploading_plays', changes, (quiet, { entryId }) =>
+    uploadPlay(quiet, entryId, { isAskedFor: different.has(entryId) }),
+  );
   return { outcomes: [...outcomes, areListed ? 'DONE' : 'WAITS'], undecided };
 }
 
 /**
- * BGG gets what was changed here without a note. Returns how many plays an older version left of which only the user
+ * BGG gets all in which it is `different`. `undecided`: how many plays an older version left of which only the user
  * knows which side is newer: an import asks.
  */
-async function noteDifferences(services: Services, listed: readonly PlayRef[]): Promise<number> {
+async function noteDifferences(services: Services, listed: readonly PlayRef[]) {
   const { bggChangesService, playsService } = services.repository;
   const rows = await playsService.getAllPlays();
   const conflicts = await findPlayConflicts(services.repository, rows, listed);
   const ids = conflicts.flatMap(({ id, isBehind }) => (isBehind ? [] : id));
   const noted = await bggChangesService.getChanges('play', ids);
   const isNoted = (id: number) => noted.has(id) && !noted.get(id)?.data.isAssumed;
-  await changePlays(services, ids.filter(isNoted));
+  const different = new Set(ids.filter(isNoted));
+  await changePlays(services, [...different]);
   const undecided = new Set(ids.filter(id => !isNoted(id)));
-  return getQuantityPlays(rows.filter(({ id }) => undecided.has(id)));
+  const count = getQuantityPlays(rows.filter(({ id }) => undecided.has(id)));
+  return { different, undecided: count };
 }
 
 type Play = Stored<PlaysRepository>;

@@ -33,9 +33,12 @@ import {
   settleDeletion,
 } from '#/sync/settle';
 
-/** Uploads side by side would add a new play twice. */
-export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
-  inTurn(`play ${id}`, () => upload(services, id));
+/** Uploads side by side would add a new play twice. `isAskedFor`: BGG gets it again, though it once had it so. */
+export const uploadPlay = (
+  services: Services,
+  id: number,
+  { isAskedFor = false } = {},
+): Promise<Outcome> => inTurn(`play ${id}`, () => upload(services, id, { isAskedFor }));
 
 /**
  * Sends a whole play when the user asks for it, and tells them why not, unless BGG was out of reach. A play that
@@ -55,7 +58,7 @@ export async function uploadAgain(services: Services, id: number): Promise<Outco
       services.tell(waiting);
       return 'WAITS';
     }
-    const outcome = await inTurn(`play ${id}`, () => upload(services, id, { isAskedFor: true }));
+    const outcome = await uploadPlay(services, id, { isAskedFor: true });
     if (outcome === 'WAITS') tell('bgg_busy');
     return outcome;
   } catch (error) {
