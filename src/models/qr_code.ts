@@ -16,6 +16,8 @@ export type QRCode = Readonly<{
   incomplete: boolean | null;
   players: readonly QRCodePlayer[];
   quantity: number | null;
+  /** The BGG account that gets the play from the phone which shows the code. */
+  account?: string | null;
 }>;
 
 export type QRCodePlayer = Readonly<{
@@ -65,11 +67,12 @@ const scannedPlay = v.object({
     }),
   ),
   quantity: optional(credible),
+  account: optional(v.string()),
 });
 
 export const QRCode = {
   /** null for a play of a game that BGG does not know, for the other phone could not find it. */
-  fromPlayState(play: PlayState): QRCode | null {
+  fromPlayState(play: PlayState, account: string | null = null): QRCode | null {
     if (!GameState.hasBggId(play.game)) return null;
     return {
       playDate: play.playDate,
@@ -88,6 +91,7 @@ export const QRCode = {
         color,
       })),
       quantity: play.quantity,
+      account,
     };
   },
 

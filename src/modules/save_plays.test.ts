@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import type { QRCode, QRCodePlayer } from '#/models/qr_code';
+import { QRCode, type QRCodePlayer } from '#/models/qr_code';
 import { GameRepository } from '#/models/repository/game_repository';
 import { testGame, testPlayer } from '#/models/test_records';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
@@ -7,6 +7,8 @@ import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
+import { createDevice, signIn } from '#/sync/test_two_devices';
+import { allSent } from '#/sync/test_uploads';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -133,6 +135,26 @@ describe('a play from another phone', () => {
     // The second play finds the game.
     await PlaysModule.saveQrCode(app, code, [], null);
     expect(await app.repository.gamesService.getGamesNoVisible()).toHaveLength(1);
+  });
+
+  test('is on BGG once if the other phone has the same account', async () => {
+    const guests = [{ qrPlayer: guest, player: null }];
+    const [one, other] = [
+      await createDevice(service.newClient),
+      await createDevice(service.newClient),
+    ];
+    for (const phone of [one, other]) signIn(phone, 'nora');
+    const played = await PlaysModule.saveQrCode(one, code, guests, null);
+    await allSent();
+    const shown = played && QRCode.fromPlayState(played, 'Nora');
+    const scanned = await PlaysModule.saveQrCode(other, shown ?? code, guests, null);
+    await allSent();
+    const onBgg = service.bgg.world.accounts.flatMap(({ username, plays }) =>
+      username === 'nora' ? plays.filter(({ date }) => date === '2024-03-07') : [],
+    );
+    expect(onBgg).toHaveLength(1);
+    const play = await PlaysModule.getPlaysById(other, scanned?.id ?? 0);
+    expect(play?.bggPlayId).toBe(onBgg[0]?.id);
   });
 
   test('gives each new player a colour of their own', async () => {

@@ -8,6 +8,8 @@ import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { New } from '#/models/repository/record';
+import { isSameUser } from '#/models/same_user';
+import { getBGGUser } from '#/modules/bgg_user';
 import { newPerson } from '#/modules/new_player';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
@@ -115,8 +117,9 @@ export async function saveQrCode(
     const playDate = getDateTime(code.playDate);
     const game = playDate && (await getOrAddGame(services, code.gameBggId));
     if (!game) return null;
-    const id = await services.repository.transaction(async tx =>
-      addPlay(
+    const { noteCopies } = await import('#/sync/restored_changes');
+    const id = await services.repository.transaction(async tx => {
+      const playId = await addPlay(
         services,
         tx,
         {
@@ -129,8 +132,13 @@ export async function saveQrCode(
           quantity: Math.max(code.quantity ?? 1, 1),
         },
         await addNewPlayers(tx, players),
-      ),
-    );
+      );
+      // BGG also gets it from the other phone.
+      if (isSameUser(code.account, getBGGUser(services)?.username)) {
+        await noteCopies(tx, { only: playId });
+      }
+      return playId;
+    });
     return await uploadAndRead(services, id);
   } catch (error) {
     LogsModule.logErrorToDataBase(error);

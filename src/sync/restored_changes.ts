@@ -38,7 +38,7 @@ export async function reviseRestoredChanges(
   before: KnownPlays,
 ): Promise<void> {
   await keepBggIds(tx, before);
-  await noteCopies(tx, before);
+  await noteCopies(tx, { before });
   for (const change of await tx.bggChangesService.getUnsentChanges(['entry'])) {
     const game = await tx.gamesService.getGameByBGGId(change.entryId);
     if (!game?.visible) continue;
@@ -64,11 +64,15 @@ async function keepBggIds(tx: RepositoryService, before: KnownPlays): Promise<vo
 }
 
 /**
- * Notes plays that BGG may get from another device. Without `before` a backup is about to be made, and only new
- * plays could be there twice.
+ * Notes plays that BGG may get from another device. Without `before` a backup is about to be made, or a play was
+ * scanned, and only new plays could be there twice.
  */
-export async function noteCopies(tx: RepositoryService, before?: KnownPlays): Promise<void> {
-  const changes = await tx.bggChangesService.getUnsentChanges(['play']);
+export async function noteCopies(
+  tx: RepositoryService,
+  { before, only }: Readonly<{ before?: KnownPlays; only?: number }> = {},
+): Promise<void> {
+  const unsent = await tx.bggChangesService.getUnsentChanges(['play']);
+  const changes = unsent.filter(({ entryId }) => only === undefined || entryId === only);
   const rows = await tx.playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
   const plays = new Map((await readPlays(tx, rows)).map(play => [play.id, play]));
   for (const change of changes) {

@@ -2,6 +2,7 @@ import { QRCodeSVG } from 'qrcode.react';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { QRCode } from '#/models/qr_code';
+import { getBGGUser } from '#/modules/bgg_user';
 import { isStored } from '#/modules/stored_game';
 import css from '#/ui/plays_show/qr_tab.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
@@ -17,7 +18,7 @@ export function QrTab({ play }: { play: PlayState }) {
   const app = useApp();
   const { texts } = app;
   const { game } = play;
-  const code = QRCode.fromPlayState(play);
+  const code = QRCode.fromPlayState(play, getBGGUser(app)?.username);
   const value = code && QRCode.toJsonString(code);
   if (!value || new TextEncoder().encode(value).length > maxBytes) {
     return (

@@ -72,6 +72,17 @@ test('scanning a code again says that its play is in the log', async () => {
   scan();
   await model.onLoad();
   expect(shown().isLogged).toBe(true);
+
+  // BGG has brought it here, without its time.
+  const { importService, playsService } = app.repository;
+  const [play] = await playsService.getAllPlays();
+  await importService.updatePlays([[play?.id ?? 0, { playDate: '2024-03-02 00:00:00' }]]);
+  scan();
+  await model.onLoad();
+  expect(shown().isLogged).toBe(true);
+  scan({ players: [{ name: 'ANA', score: 13, winner: true }, { name: 'Zoe' }] });
+  await model.onLoad();
+  expect(shown().isLogged).toBe(false);
 });
 
 test('people and places are known by their former names', async () => {

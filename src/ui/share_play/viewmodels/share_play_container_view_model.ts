@@ -1,12 +1,13 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/async/one_at_a_time';
+import { time000 } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
 import { type Problem, problemOf } from '#/lists/ask_bgg';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
-import type { QRCode } from '#/models/qr_code';
+import type { QRCode, QRCodePlayer } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
 import { EitherRef } from '#/models/responses/either_ref';
 import { createLocation, getLocationsByName, inShort } from '#/modules/locations';
@@ -24,6 +25,12 @@ import {
   SharePlaySelectedPlayersAction,
 } from '#/store/share_play';
 import { matchPlayers } from '#/ui/share_play/viewmodels/match_players';
+
+const resultsOf = (players: readonly Pick<QRCodePlayer, 'score' | 'winner'>[]): string =>
+  players
+    .map(({ score, winner }) => `${score} ${winner ?? false}`)
+    .sort()
+    .join();
 
 /** Brings a play from another phone into the log. */
 export const SharePlayContainerViewModel = {
@@ -45,11 +52,15 @@ export const SharePlayContainerViewModel = {
       return null;
     }
 
-    async function findLogged({ gameBggId, playDate }: QRCode): Promise<void> {
-      const game = await repository.gamesService.getGameByBGGId(gameBggId);
-      const plays = game ? await repository.playsService.getPlaysByGame(game.id) : [];
-      const time = getDateTime(playDate);
-      store.dispatch(SharePlayIsLoggedAction(plays.some(play => play.playDate === time)));
+    async function findLogged(code: QRCode): Promise<void> {
+      const game = await repository.gamesService.getGameByBGGId(code.gameBggId);
+      const plays = game ? await PlaysModule.getPlaysByGame(app, game.id) : [];
+      const time = getDateTime(code.playDate);
+      // BGG knows only the day of what it brought here.
+      const isSame = ({ playDate, players }: PlayState) =>
+        playDate === time ||
+        (time && playDate === time000(time) && resultsOf(players) === resultsOf(code.players));
+      store.dispatch(SharePlayIsLoggedAction(plays.some(isSame)));
     }
 
     async function loadLocation(name: string): Promise<void> {
