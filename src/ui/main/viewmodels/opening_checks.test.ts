@@ -1,9 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SnackBar } from '#/app/snack_bars';
 import { testApp } from '#/app/test_app';
+import { PlayerState } from '#/models/player_state';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { collectionTitles, JobError, runJob } from '#/modules/jobs/job';
+import { mergePlayers } from '#/modules/merge_players';
+import { savePlayer } from '#/modules/new_player';
 import { memoryPlatform } from '#/platform/platform';
+import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import {
   DailyBGGSyncAction,
@@ -140,6 +144,40 @@ test('a play that was begun comes back at home, or else with the next "New play"
     { dateTime: '2024-03-10 11:30:00' },
     { game: null, dateTime: now },
   ]);
+});
+
+test('a play that was begun comes back with the people and the place as they are by now', async () => {
+  const app = await testApp();
+  const { backupService, locationsService, pendingService, playersService } = app.repository;
+  await backupService.restoreBackup(
+    testBackup({
+      players: [
+        { name: 'Ana' },
+        { name: 'Bo' },
+        { name: 'Bob' },
+        { name: 'Carl' },
+        { name: '', isAnonymous: 1 },
+      ],
+      locations: [{ name: 'Home' }],
+    }),
+  );
+  const [guest, ana, bo, bob, carl] = (await playersService.getAllPlayers()).map(
+    PlayerState.fromRepository,
+  );
+  if (!ana || !bo || !bob || !carl || !guest) throw new Error('Somebody is missing');
+  const players = [ana, { ...bob, winner: true }, carl, guest, guest];
+  const [home] = await locationsService.getLocations();
+  const form = { players, teams: [{ team: 1, players }], location: home };
+  await pendingService.setPending('waitingPlay', JSON.stringify({ format: 1, form }));
+
+  await mergePlayers(app, bo, bob);
+  await savePlayer(app, { ...ana, name: 'Anastasia' });
+  await playersService.deletePlayerById(carl.id);
+  await openNewPlay(app);
+  const people = ['Anastasia', 'Bo', '', ''].map(name => ({ name }));
+  expect(app.navigator.stack.at(-1)?.content).toMatchObject({
+    about: { players: people, teams: [{ players: people }], location: { name: 'Home' } },
+  });
 });
 
 test('remembers the first start for good', async () => {

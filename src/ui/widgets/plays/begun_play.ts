@@ -1,7 +1,12 @@
 import { useContext, useEffect, useRef } from 'react';
 import { type App, useApp } from '#/app/app';
 import { EntryIdContext, notOnStack, useIsOnTop } from '#/app/entry';
+import { LocationState } from '#/models/location_state';
+import { PlayerState } from '#/models/player_state';
+import { getLocationsByName, inShort } from '#/modules/locations';
+import { getFormerPlayers } from '#/modules/merge_players';
 import { LogsModule } from '#/platform/logs_module';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import { PlaysNewState } from '#/store/new_play';
 
 /** Increase it whenever a record in the form changes its shape. */
@@ -47,5 +52,41 @@ export async function takeWaitingPlay(
   // The phone may end the application again before the form is there.
   pendingService.movePending('waitingPlay', 'begunPlay', text).catch(LogsModule.logErrorToDataBase);
   const { format, form } = JSON.parse(text);
-  return format === FORMAT ? { ...PlaysNewState.init(), ...form } : null;
+  return format === FORMAT ? readAgain(repository, { ...PlaysNewState.init(), ...form }) : null;
+}
+
+/** Since the form was begun, its people and its place may have been renamed, merged or deleted. */
+async function readAgain(
+  repository: RepositoryService,
+  form: PlaysNewState,
+): Promise<PlaysNewState> {
+  const people = await repository.playersService.getAllPlayers();
+  const former = await getFormerPlayers(repository, people);
+  const find = (player: PlayerState): PlayerState[] => {
+    const id =
+      people.find(each => each.id === player.id)?.id ??
+      former.find(({ name }) => name === player.name)?.id;
+    const row = people.find(each => each.id === id);
+    return row ? [{ ...PlayerState.fromRepository(row), winner: player.winner }] : [];
+  };
+  const findAll = (players: readonly PlayerState[]) => {
+    const found = players.flatMap(find);
+    // Two of them may be one person now, but there can be several guests.
+    return found.filter(
+      ({ id, isAnonymous, isAutoma }, index) =>
+        isAnonymous || isAutoma || found.findIndex(each => each.id === id) === index,
+    );
+  };
+  const { location } = form;
+  const places = await getLocationsByName(repository);
+  const place =
+    location &&
+    ([...places.values()].find(({ id }) => id === location.id) ??
+      places.get(inShort(location.name)));
+  return {
+    ...form,
+    players: findAll(form.players),
+    teams: form.teams.map(team => ({ ...team, players: findAll(team.players) })),
+    location: place ? LocationState.fromRepository(place) : null,
+  };
 }
