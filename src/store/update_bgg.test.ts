@@ -42,15 +42,16 @@ const compare = (values: Partial<UpdateBGGState>) => ({ ...UpdateBGGState.init()
 
 test('both sides are in step when they name the same games and plays', () => {
   const same = compare({
-    // A game owned twice and a play listed twice do not count as a difference.
+    // A game owned twice and a play that is there twice do not count as a difference.
     items: [item(13, 1), item(13, 2), item(14, 3)],
     games: [game(13, 2), game(14, null)],
     playsRef: [playRef(7), playRef(7)],
-    plays: [play(7)],
+    plays: [play(7), play(7)],
   });
   expect(UpdateBGGState.hasSameEntries(same)).toBe(true);
   expect(UpdateBGGState.getGamesDuplicatesInBGG(same)).toEqual([item(13, 2)]);
   expect(UpdateBGGState.getPlaysDuplicatesInBGG(same)).toEqual([playRef(7)]);
+  expect(UpdateBGGState.getPlaysDuplicatesInLocal(same)).toEqual([play(7)]);
 });
 
 test('each side names what the other one lacks', () => {
@@ -58,17 +59,18 @@ test('each side names what the other one lacks', () => {
     items: [item(13, 1), item(14, 2)],
     games: [game(14, 2), game(15, null)],
     playsRef: [playRef(7), playRef(8)],
-    plays: [play(8), play(9), play(null)],
+    plays: [play(8), play(9), play(null), play(null)],
   });
   expect(UpdateBGGState.getGamesOnlyInBGG(state)).toEqual([item(13, 1)]);
   expect(UpdateBGGState.getGamesOnlyInLocal(state).map(({ bggId }) => bggId)).toEqual([15]);
   expect(UpdateBGGState.getPlaysOnlyInBGG(state)).toEqual([playRef(7)]);
-  expect(UpdateBGGState.getPlaysOnlyInLocal(state)).toEqual([play(9), play(null)]);
+  expect(UpdateBGGState.getPlaysOnlyInLocal(state)).toEqual([play(9), play(null), play(null)]);
+  expect(UpdateBGGState.getPlaysDuplicatesInLocal(state)).toEqual([]);
   expect(UpdateBGGState.hasSameEntries(state)).toBe(false);
 });
 
 const conflict = (kind: Conflict['kind'], id: number): Conflict => ({
-  ...{ kind, id, name: 'Azul', date: null, texts: ['own'], isBehind: false },
+  ...{ kind, id, name: 'Azul', date: null, quantity: 1, texts: ['own'], isBehind: false },
 });
 
 test('a change that is on its way is no conflict', () => {

@@ -50,6 +50,8 @@ export type Conflict = Readonly<{
   name: string;
   /** The day of the play. */
   date: string | null;
+  /** How many plays it stands for. */
+  quantity: number;
   /** The labels of what differs. */
   texts: readonly TextKey[];
   /** BGG's lists still show what it was told before. */
@@ -100,6 +102,13 @@ export const UpdateBGGState = {
 
   getPlaysDuplicatesInBGG: ({ playsRef }: UpdateBGGState): PlayRef[] =>
     getDuplicatesBy(playsRef, idOf),
+
+  /** Earlier versions could import a play twice. */
+  getPlaysDuplicatesInLocal: ({ plays }: UpdateBGGState): PlaysRepository[] =>
+    getDuplicatesBy(
+      plays.filter(({ bggPlayId }) => bggPlayId),
+      bggPlayIdOf,
+    ),
 
   getGamesDuplicatesInBGG({ items }: UpdateBGGState): ItemRef[] {
     const duplicates = getDuplicatesBy(items, idOf);

@@ -61,7 +61,7 @@ export async function findGameConflicts(
     const isBehind =
       data?.base.slice(0, -1).some(version => areSameTexts(remote, version)) ?? false;
     return texts.length > 0
-      ? { kind: 'game', id: item.id, name: game.name, date: null, texts, isBehind }
+      ? { kind: 'game', id: item.id, name: game.name, date: null, quantity: 1, texts, isBehind }
       : [];
   });
 }
@@ -90,6 +90,7 @@ export async function findPlayConflicts(
         id: play.id,
         name: play.game.name,
         date: play.playDate,
+        quantity: play.quantity,
         texts: comparePlays(there, here),
         isBehind: base.slice(0, -1).some(version => arePlaysSame(there, version)),
       });

@@ -7,6 +7,7 @@ import { getQuantityPlays, groupBy, sum } from '#/extensions/list';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { recordText } from '#/models/record_text';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { blue, green, orange, red } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
 import { type Conflict, UpdateBGGState, type WaitingChange } from '#/store/update_bgg';
@@ -136,6 +137,7 @@ function Comparison() {
       <Entries text="games_duplicate_in_bgg" entries={lists.playsDuplicatesInBGG} />
       <Count icon="phone_android" text="games_in_local" count={here.plays} />
       <Unlinked count={unknown.plays} />
+      <Entries text="plays_duplicate_here" entries={lists.playsDuplicatesInLocal} />
       <Entries text="games_only_local" entries={lists.playsOnlyInLocal} />
       <Entries text="conflicts" entries={lists.differentPlays} />
       <Heading>{texts.text('conflicts_collection')}</Heading>
@@ -188,10 +190,16 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     quantity: play.quantity,
     about: play,
   });
+  const ownPlay = (play: PlaysRepository, key: number): Entry => {
+    const game = gameNames.get(play.gameId);
+    const date = day(play.playDate, play.quantity);
+    const names = game ? { title: game, subtitle: date } : { title: date };
+    return { key, ...names, quantity: play.quantity, about: play };
+  };
   const conflict = (item: Conflict, key: number): Entry => {
     const what = item.texts.map(text => texts.text(text)).join(', ');
-    const subtitle = [item.date && day(item.date), what].filter(Boolean).join(': ');
-    return { ...named(item, key), subtitle };
+    const subtitle = [item.date && day(item.date, item.quantity), what].filter(Boolean).join(': ');
+    return { ...named(item, key), subtitle, quantity: item.quantity };
   };
   const own = comparison.waiting.filter(({ account }) => account === null);
   const others = comparison.waiting.filter(({ account }) => account !== null);
@@ -201,12 +209,8 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     gamesOnlyInLocal: UpdateBGGState.getGamesOnlyInLocal(comparison).map(named),
     playsOnlyInBGG: UpdateBGGState.getPlaysOnlyInBGG(comparison).map(playRef),
     playsDuplicatesInBGG: UpdateBGGState.getPlaysDuplicatesInBGG(comparison).map(playRef),
-    playsOnlyInLocal: UpdateBGGState.getPlaysOnlyInLocal(comparison).map((play, key): Entry => {
-      const game = gameNames.get(play.gameId);
-      const date = day(play.playDate, play.quantity);
-      const names = game ? { title: game, subtitle: date } : { title: date };
-      return { key, ...names, quantity: play.quantity, about: play };
-    }),
+    playsDuplicatesInLocal: UpdateBGGState.getPlaysDuplicatesInLocal(comparison).map(ownPlay),
+    playsOnlyInLocal: UpdateBGGState.getPlaysOnlyInLocal(comparison).map(ownPlay),
     differentGames: UpdateBGGState.getConflicts(comparison, 'game').map(conflict),
     differentPlays: UpdateBGGState.getConflicts(comparison, 'play').map(conflict),
     refused: own
