@@ -628,7 +628,9 @@ test.each([
   await performDownloadBGG(app, { usesBgg });
   await performDownloadBGG(app, { usesBgg });
   await allSent();
-  expect(usesBgg.mock.calls).toEqual([[expect.stringMatching(/ 1 of your plays: Points\. /)]]);
+  const game = service.bgg.world.games.get(corrected.gameId);
+  const question = RegExp(` 1 of your plays: Points\\. .*\\n\\n${game?.name}, .*$`);
+  expect(usesBgg.mock.calls).toEqual([[expect.stringMatching(question)]]);
   const score = answer ? '4711' : before;
   expect(await readScores()).toEqual({
     notes: 'Close!',

@@ -17,6 +17,7 @@ import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
 import { readRemotePlays } from '#/sync/read_remote';
 import { recognisePlays } from '#/sync/sent_plays';
+import { withPlays } from '#/sync/with_plays';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
 const PLAYS_AT_ONCE = 250;
@@ -60,7 +61,7 @@ export async function importPlays(
       '%plays%': getQuantityPlays(undecided),
       '%texts%': [...doubts].map(text => texts.text(text)).join(', '),
     });
-    const isWanted = await usesBgg(question);
+    const isWanted = await usesBgg(withPlays(texts, question, undecided));
     if (isWanted !== null) {
       await pullPlays(services, username, plays, isWanted ? 'remote' : 'local');
     }

@@ -290,7 +290,8 @@ test.each([
   const [plays, playsThere] = [(await getLog()).plays.length, nora.plays.length];
   const ask = vi.fn(async () => answer);
   expect(await performUploadBGG(app, ask)).toBe('completed');
-  expect(ask).toHaveBeenCalledTimes(1);
+  const game = service.bgg.world.games.get(deleted?.gameId ?? 0);
+  expect(ask.mock.calls).toEqual([[expect.stringContaining(`\n${game?.name}, `)]]);
   expect((await getLog()).plays).toHaveLength(plays + here);
   expect(nora.plays).toHaveLength(playsThere + there);
   await performDownloadBGG(app);

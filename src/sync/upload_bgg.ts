@@ -20,6 +20,7 @@ import { startSendingChanges } from '#/sync/start_sending';
 import { countUnknown, describeUnknown } from '#/sync/unknown_games';
 import { uploadGame } from '#/sync/upload_game';
 import { uploadPlay } from '#/sync/upload_play';
+import { withPlays } from '#/sync/with_plays';
 
 /**
  * Sends BGG what it lacks of the games and plays of this account. It deletes nothing there. `areDeleted` asks
@@ -165,11 +166,17 @@ async function settleGone(
   plays: readonly Play[],
   areDeleted: AskYesOrNo,
 ): Promise<void> {
-  const isWanted = await areDeleted(
-    services.texts.replaceText('plays_gone_from_bgg', '%plays%', getQuantityPlays(plays)),
-  );
+  const { repository, texts } = services;
+  const games = await repository.gamesService.getGames({ onlyVisible: false });
+  const names = new Map(games.map(({ id, name }) => [id, name]));
+  const question = texts.replaceText('plays_gone_from_bgg', '%plays%', getQuantityPlays(plays));
+  const named = plays.map(({ gameId, playDate }) => ({
+    gameName: names.get(gameId) ?? '',
+    date: playDate,
+  }));
+  const isWanted = await areDeleted(withPlays(texts, question, named));
   if (isWanted === null) return;
-  await services.repository.transaction(async tx => {
+  await repository.transaction(async tx => {
     // The user may have deleted some of them meanwhile.
     const left = await tx.playsService.getPlaysByIds(plays.map(({ id }) => id));
     if (!isWanted) return noteAsMissing(tx, left, username);
