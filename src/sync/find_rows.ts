@@ -36,6 +36,11 @@ export function findRows(
     const rowsOfName = [...rows.values()].filter(other => hasSameName(player, other));
     return namesakes.indexOf(player) === rowsOfName.indexOf(own);
   };
+  // Somebody may have left there, and a newcomer sits beside the others.
+  const hasOtherColor = (player: PlayerTexts, own: Row) => {
+    const { color } = resultsOf(base, own.row).at(-1) ?? own;
+    return color !== '' && player.color !== '' && !isSameText('color', color, player.color);
+  };
   // BGG may not list yet who was added or removed here lately.
   const wasThere = (own: Row) =>
     local.includes(own) && resultsOf(base, own.row).length === base.length;
@@ -53,7 +58,8 @@ export function findRows(
     // Somebody else sat there: BGG has the result under another name.
     (player, own) =>
       wasThere(own) &&
-      (isOnlyOne || ((own.score !== '' || own.win === '1') && hasSameResult(player, own))),
+      ((isOnlyOne && !hasOtherColor(player, own)) ||
+        ((own.score !== '' || own.win === '1') && hasSameResult(player, own))),
   ];
   const findBy = (isMeant: (typeof marks)[number]) => (player: PlayerTexts) =>
     [...rows.values()].filter(own => isMeant(player, own)).map(({ row }) => ({ id: row }));

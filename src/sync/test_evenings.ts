@@ -245,7 +245,8 @@ export async function tellEvenings(
     },
     'enters a result': device =>
       change(device, async ({ players }, tx) => {
-        const winner = luck.once(2) ? luck.pick(players) : null;
+        // An old log that names a winner is believed if BGG names none.
+        const winner = old || luck.once(2) ? luck.pick(players) : null;
         for (const result of players) await setResult(tx, result, result === winner);
       }),
     'corrects a score': device =>
