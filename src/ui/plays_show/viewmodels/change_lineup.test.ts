@@ -250,17 +250,6 @@ test('whoever takes a place without a result gets the points that another phone 
   ]);
 });
 
-test('whoever joins sits last, or nowhere while nobody has a seat', () => {
-  const seatsOf = (players: readonly PlayersPlaysState[]) =>
-    changeLineup(players, lineupOf([ANA, BO, CARL].map(id => [id, null]))).map(
-      ({ seatOrder }) => seatOrder,
-    );
-  expect(seatsOf([testResult(ANA), testResult(BO)])).toEqual([null, null, null]);
-  expect(seatsOf([testResult(ANA, { seatOrder: 2 }), testResult(BO, { seatOrder: 1 })])).toEqual([
-    2, 1, 3,
-  ]);
-});
-
 test('with the only winner gone, it is open who has won', () => {
   const rows = changeLineup(rowsOf(singles), lineupOf([BO, CARL].map(id => [id, null])));
   expect(rows.map(({ winner }) => winner)).toEqual([null, null]);

@@ -46,8 +46,7 @@ export function changeLineup(
       team,
       calculateWinner,
     );
-  // Where nobody has said how they sit, a first seat would tell BGG that its player began.
-  let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0)) || null;
+  let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0));
 
   const rows = seats.map(({ player, team }, index): Draft<PlayersPlaysState> => {
     const result = own[index];
@@ -58,7 +57,7 @@ export function changeLineup(
       return isSame ? result : { ...result, team, score, winner };
     }
     if (leader) return { ...leader, id: null, player, team };
-    if (lastSeat !== null) lastSeat += 1;
+    lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
   });
   // If a whole team began, one of its players begins now.
