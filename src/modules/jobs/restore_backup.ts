@@ -120,8 +120,6 @@ async function restoreRows(
     await tx.backupService.deleteStrays();
     await reviseRestoredChanges(tx, before);
     await noteDeletedGames(tx, rows);
-    // It names its game and people by their old ids, which others have now.
-    await tx.pendingService.setPending('waitingPlay', null);
     await tx.pendingService.deletePending('restoreLog');
     if (pictures) await tx.pendingService.addPending('restorePictures');
   });
