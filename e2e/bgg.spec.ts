@@ -153,9 +153,11 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   const [loser, winner] = test.info().retry === 0 ? ['Ana', 'Bob'] : ['Ida', 'Olaf'];
   await addPlayers(page, [loser, winner]);
   await page.getByRole('checkbox', { name: winner }).tap();
-  const sent = page.waitForResponse(response =>
-    Boolean(response.request().postData()?.includes('"geekplay.php"')),
-  );
+  const waitForPlay = () =>
+    page.waitForResponse(response =>
+      Boolean(response.request().postData()?.includes('"geekplay.php"')),
+    );
+  const sent = waitForPlay();
   await tap(page, 'Save');
   await sent;
 
@@ -169,6 +171,39 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName(
     `Winner: ${winner}`,
   );
+
+  /** What the first phone has sent arrives on the other one while a dialog is open there. */
+  const arrivesUnder = async (open: () => Promise<void>, text: string) => {
+    await other.context().setOffline(true);
+    await other.getByRole('checkbox', { name: `Winner: ${loser}` }).tap();
+    await open();
+    await other.context().setOffline(false);
+    await expect(other.getByText(text)).toBeAttached();
+  };
+  const dialog = other.getByRole('dialog');
+  let changed = waitForPlay();
+  await tap(page, `Points: ${loser}`);
+  await tap(page.getByRole('dialog'), '5');
+  await page.goBack();
+  await changed;
+  await arrivesUnder(() => tap(other.getByRole('main'), RegExp(`^1st.*${loser}`)), '5 pts');
+  await tap(dialog, 'Red');
+  await tap(dialog, 'OK');
+  await expect(other.getByRole('button', { name: `Points: ${loser}, 5` })).toBeVisible();
+
+  const write = async (phone: Page) => {
+    await phone.getByRole('tab', { name: 'Notes' }).tap();
+    await tap(phone, /^(Edit|Write notes)$/);
+  };
+  changed = waitForPlay();
+  await write(page);
+  await page.getByRole('textbox').fill('A close one');
+  await tap(page, 'Save');
+  await changed;
+  await arrivesUnder(() => write(other), 'A close one');
+  await dialog.getByRole('textbox').fill('Once more');
+  await tap(dialog, 'Save');
+  await expect(other.getByRole('main')).toContainText(/A close one.*Once more/s);
 });
 
 test('a rating that BGG does not know is refused, and an emptied one taken back', async ({

@@ -7,7 +7,7 @@ import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { openPlayer } from '#/ui/player_show/open_player';
 import css from '#/ui/plays_show/player_play_dialog.module.css';
-import { ResultFields, toForm } from '#/ui/plays_show/result_fields';
+import { changesOf, ResultFields, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
@@ -43,7 +43,8 @@ export function PlayerPlayDialog({ close, result }: Props) {
   }, [isGone, close]);
   const [before] = useState(() => toForm(result));
   const [form, setForm] = useState(before);
-  const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
+  const [seatBefore] = useState(String(result.seatOrder ?? ''));
+  const [seatOrder, setSeatOrder] = useState(seatBefore);
   const [ownValues, setOwnValues] = useState<OwnValues>({});
   const ownFields = fieldsOf(result, extraDataForPlayer);
   const save = async () => {
@@ -53,14 +54,9 @@ export function PlayerPlayDialog({ close, result }: Props) {
         if (value !== undefined) await onSaveExtraDataForPlayer(field, result, value);
       }),
     );
-    const { winner, ...facts } = form;
     close({
-      ...facts,
-      // As long as nobody has said who won, it stays open.
-      ...(winner !== before.winner && { winner }),
-      score: readInteger(form.score),
-      seatOrder: readInteger(seatOrder),
-      color: form.color || null,
+      ...changesOf(before, form),
+      ...(seatOrder !== seatBefore && { seatOrder: readInteger(seatOrder) }),
     });
   };
   return (

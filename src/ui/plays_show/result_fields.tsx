@@ -6,8 +6,10 @@ import css from '#/ui/plays_show/result_fields.module.css';
 import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { Meeple } from '#/ui/widgets/players/meeple';
 import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
+import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 
 /** A result while it is written down. */
 type ResultForm = Readonly<{
@@ -22,6 +24,18 @@ export const toForm = (result: PlayersPlaysState): ResultForm => ({
   startPlayer: result.startPlayer ?? false,
   score: String(result.score ?? ''),
   color: result.color ?? '',
+});
+
+/**
+ * Only what the user has changed. The rest may have changed since the form opened, on another phone, and each member of
+ * a team may have another colour.
+ */
+export const changesOf = (before: ResultForm, form: ResultForm): ResultChanges => ({
+  // As long as nobody has said who won, it stays open.
+  ...(form.winner !== before.winner && { winner: form.winner }),
+  ...(form.startPlayer !== before.startPlayer && { startPlayer: form.startPlayer }),
+  ...(form.score !== before.score && { score: readInteger(form.score) }),
+  ...(form.color !== before.color && { color: form.color || null }),
 });
 
 type Props = { form: ResultForm; onChanged: (form: ResultForm) => void };

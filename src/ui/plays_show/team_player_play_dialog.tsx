@@ -4,12 +4,11 @@ import type { Close } from '#/app/dialog';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
-import { ResultFields, toForm } from '#/ui/plays_show/result_fields';
+import { changesOf, ResultFields, toForm } from '#/ui/plays_show/result_fields';
 import css from '#/ui/plays_show/team_player_play_dialog.module.css';
 import { Divider } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
-import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import { isWhole } from '#/ui/widgets/plays/result_controls';
 import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
@@ -25,22 +24,13 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
   const texts = useTexts();
   const [before] = useState(() => toForm(result));
   const [form, setForm] = useState(before);
-  const { winner, startPlayer, color } = form;
-  const save = () =>
-    close({
-      ...(winner !== before.winner && { winner }),
-      score: readInteger(form.score),
-      // Each member may have an own colour, and one of them may have begun.
-      ...(startPlayer !== before.startPlayer && { startPlayer }),
-      ...(color !== before.color && { color: color || null }),
-    });
   return (
     <EditDialog
       badge={<TextAvatar text={String(team.team)} size={104} />}
       title={texts.replaceText('team_number', '%%NUMBER%%', team.team)}
       edited={form}
       canSave={isWhole(form.score)}
-      save={save}
+      save={() => close(changesOf(before, form))}
     >
       <ResultFields form={form} onChanged={setForm} />
       <Typography variant="dashboardTitle" component="h3" className={css.title}>

@@ -1,5 +1,7 @@
+import { useEffect, useRef } from 'react';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { joinTexts } from '#/sync/texts';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -20,12 +22,19 @@ type Props = {
 export function Notes({ text, invitation, onSave }: Props) {
   const { navigator, texts } = useApp();
   const [isSaving, save] = useSaving();
+  const latest = useRef(text);
+  useEffect(() => {
+    latest.current = text;
+  }, [text]);
   const edit = async () => {
     const edited = await navigator.push(MarkdownDialog, {
       title: texts.text('notes'),
       text: text ?? '',
     });
-    if (edited !== null) await save(onSave(edited));
+    if (edited === null) return;
+    // Another phone may have written something meanwhile.
+    const isSame = latest.current === text;
+    await save(onSave(isSame ? edited : joinTexts(latest.current ?? '', edited)));
   };
   if (!text) {
     return (
