@@ -178,7 +178,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
     await other.getByRole('checkbox', { name: `Winner: ${loser}` }).tap();
     await open();
     await other.context().setOffline(false);
-    await expect(other.getByText(text)).toBeAttached();
+    await expect(other.getByText(text).first()).toBeAttached();
   };
   const dialog = other.getByRole('dialog');
   let changed = waitForPlay();
@@ -204,6 +204,28 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   await dialog.getByRole('textbox').fill('Once more');
   await tap(dialog, 'Save');
   await expect(other.getByRole('main')).toContainText(/A close one.*Once more/s);
+
+  const choosePlayers = async (phone: Page) => {
+    await tap(phone, 'More options');
+    await phone.getByRole('menuitem', { name: 'Choose players' }).tap();
+  };
+  const add = async (phone: Page, name: string) => {
+    await phone.getByRole('dialog').getByRole('button', { name: 'New player' }).first().tap();
+    await phone.getByRole('dialog').last().getByRole('textbox').first().fill(name);
+    await tap(phone.getByRole('dialog').last(), 'OK');
+    await expect(phone.getByRole('dialog').getByRole('checkbox', { name })).toBeChecked();
+    await tap(phone.getByRole('dialog'), 'OK');
+  };
+  for (const phone of [page, other]) await phone.getByRole('tab', { name: 'Players' }).tap();
+  changed = waitForPlay();
+  await choosePlayers(page);
+  await add(page, 'Zoe');
+  await changed;
+  await arrivesUnder(() => choosePlayers(other), 'Zoe');
+  await add(other, 'Gil');
+  for (const name of ['Zoe', 'Gil']) {
+    await expect(other.getByRole('checkbox', { name: `Winner: ${name}` })).toBeVisible();
+  }
 });
 
 test('a rating that BGG does not know is refused, and an emptied one taken back', async ({

@@ -10,6 +10,7 @@ import {
   getChangedScores,
   giveToHeirs,
   type Heirs,
+  keepArrived,
 } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
@@ -37,12 +38,15 @@ export function usePlayMenu(model: PlayShowModel) {
       teams: useTeams ? PlayState.getTeamsState(play) : PlayState.getTeamsStateForceTeam1(play),
     };
     let heirs: Heirs = new Map();
+    let accepted: Lineup = lineup;
     const accept = async (chosen: Lineup) => {
-      const answers = await askForHeirs(app, play, chosen);
+      const now = app.store.getState().currentPlay.play ?? play;
+      accepted = keepArrived(chosen, play.players, now.players);
+      const answers = await askForHeirs(app, now, accepted);
       if (!answers) return false;
       heirs = answers;
-      const players = giveToHeirs(play.players, heirs);
-      const scores = getChangedScores({ ...play, players }, chosen).map(
+      const players = giveToHeirs(now.players, heirs);
+      const scores = getChangedScores({ ...now, players }, accepted).map(
         ({ player, before, after }) =>
           `${PlayerState.getName(texts, player)}: ${before ?? '–'} → ${after ?? '–'}`,
       );
@@ -56,7 +60,7 @@ export function usePlayMenu(model: PlayShowModel) {
     };
     const { cooperative } = play.game;
     const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup, cooperative, accept });
-    if (chosen) await model.onChangePlayersAndTeams(chosen, heirs);
+    if (chosen) await model.onChangePlayersAndTeams(accepted, heirs);
   };
 
   const repeat = async () => {

@@ -3,7 +3,13 @@ import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { testGame, testPlayer, testResult } from '#/models/test_records';
-import { changeLineup, findLeaving, getChangedScores, giveToHeirs } from './change_lineup';
+import {
+  changeLineup,
+  findLeaving,
+  getChangedScores,
+  giveToHeirs,
+  keepArrived,
+} from './change_lineup';
 
 type Seat = readonly [id: number, team: number | null];
 type Result = readonly [...Seat, score: number | null, winner: boolean];
@@ -248,6 +254,16 @@ test('whoever takes a place without a result gets the points that another phone 
     [ANA, ANA],
     [GUEST, BO],
   ]);
+});
+
+test('whoever has come on another phone while players were chosen here stays', () => {
+  const [ana, bo, carl] = [ANA, BO, CARL].map(id => testResult(id));
+  if (!ana || !bo || !carl) throw new Error('Somebody is missing');
+  const chosen = lineupOf([ANA, DORA].map(id => [id, 1]));
+  const idsOf = (players: readonly PlayerState[]) => players.map(({ id }) => id);
+  const { players, teams } = keepArrived(chosen, [ana, bo], [ana, bo, carl, testResult(DORA)]);
+  expect(idsOf(players)).toEqual([ANA, DORA, CARL]);
+  expect(teams.map(team => idsOf(team.players))).toEqual([[ANA, DORA, CARL], []]);
 });
 
 test('with the only winner gone, it is open who has won', () => {

@@ -72,6 +72,25 @@ export function changeLineup(
   });
 }
 
+/** Whoever has come to the table on another phone, while the user was choosing here, stays there. */
+export function keepArrived(
+  lineup: Lineup,
+  before: readonly PlayersPlaysState[],
+  now: readonly PlayersPlaysState[],
+): Lineup {
+  const arrived = now
+    .filter(({ id }) => !before.some(old => old.id === id))
+    .map(({ player }) => player)
+    .filter(({ id }) => !lineup.players.some(player => player.id === id));
+  return {
+    ...lineup,
+    players: [...lineup.players, ...arrived],
+    teams: lineup.teams.map((team, index) =>
+      index === 0 ? { ...team, players: [...team.players, ...arrived] } : team,
+    ),
+  };
+}
+
 /** For everybody who has just come into a team: the result there whose points are now theirs as well. */
 export function getLeaders(
   results: readonly PlayersPlaysState[],
