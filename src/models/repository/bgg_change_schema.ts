@@ -38,7 +38,10 @@ const schemas = {
   play: v.object({
     ...refusal,
     ...historyOf(packedPlay),
-    /** A backup has it from before BGG got it. Another device may have sent it since, and changed it there. */
+    /**
+     * A backup has it from before BGG got it, or it was scanned from a phone with the same account. Another device may
+     * have sent it since, and changed it there.
+     */
     isCopied: v.optional(v.boolean()),
     /** An older version noted nothing of the play: `base` is what stood here, and BGG may never have had it. */
     isAssumed: v.optional(v.boolean()),
