@@ -43,8 +43,8 @@ export function assumeBase(remote: PlayVersion, local: PlayVersion, holds: Side)
   const on = (side: PlayVersion, { row }: Readonly<{ row: number }>) =>
     side.players.find(player => player.row === row);
   const shared = local.players.filter(player => on(remote, player));
-  const winnersHere = winnersOf(shared);
-  const winnersThere = winnersOf(remote.players.filter(player => on(local, player)));
+  const winnersHere = winnersOf(local.players);
+  const winnersThere = winnersOf(remote.players);
   // Who has won belongs to the scores with which they did.
   const haveOtherScores = shared.some(({ row, score }) => {
     const other = on(remote, { row })?.score;

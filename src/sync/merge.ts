@@ -69,10 +69,16 @@ export function mergePlay(
   const found = new Set(rows.values());
   const isHere = (row: number) => local.players.some(player => player.row === row);
 
-  const there = remote.players.map(player => ({ ...player, row: rows.get(player) ?? 0 }));
+  const isNew = (row: number) =>
+    !found.has(row) && base.every(({ players }) => players.every(player => player.row !== row));
+
+  const there = remote.players.map((player, index) => ({
+    ...player,
+    row: rows.get(player) ?? -1 - index,
+  }));
   const withWinners = ({ facts }: Pick<PlayTexts, 'facts'>, players: readonly Result[]): Texts => ({
     ...facts,
-    winners: winnersOf(players.filter(({ row }) => found.has(row) && isHere(row))),
+    winners: winnersOf(players.filter(({ row }) => (found.has(row) && isHere(row)) || isNew(row))),
   });
   const remoteTexts = withWinners(remote, there);
   const { winners, ...facts } = merge(remoteTexts, withWinners(local, local.players), {
@@ -80,14 +86,18 @@ export function mergePlay(
     base: base.map(version => withWinners(version, version.players)),
   });
 
+  const haveWonThere = winners === remoteTexts.winners;
   const listed = remote.players.flatMap((player): MergedPlayer[] => {
     const row = rows.get(player);
-    if (row === undefined) return [{ texts: player, remote: player, local: null }];
+    if (row === undefined) {
+      const win = haveWonThere ? player.win : '0';
+      return [{ texts: { ...player, win }, remote: player, local: null }];
+    }
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
     const known = { unanswered, base: resultsOf(base, row).map(textsOf) };
     const texts = merge(player, textsOf(own), known) as PlayerTexts;
-    const { win } = winners === remoteTexts.winners ? player : own;
+    const { win } = haveWonThere ? player : own;
     const { username } = isSameText('name', texts.name, player.name) ? texts : own;
     return [{ texts: { ...texts, username, win }, remote: player, local: own }];
   });

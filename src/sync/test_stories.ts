@@ -324,6 +324,17 @@ export async function tell(
     return plays.length > 0 ? touched(luck.pick(plays), marksOfSitePlay) : null;
   }
 
+  /**
+   * Whether somebody has ever had one of these seats. If they have left on one device only and come back into another
+   * seat, their name means both.
+   */
+  const wasAt = ({ name }: PlayerState, marks: Iterable<string> = []) =>
+    [...marks].some(mark =>
+      [...(truth.names.get(mark) ?? [])].some(
+        other => personOf(truth, other) === personOf(truth, name),
+      ),
+    );
+
   const marksOfSitePlay = ({ players }: Play) => players.map(({ color }) => ({ mark: color }));
   const keyOfSitePlay = (play: Play) => keyOf(marksOfSitePlay(play));
   const anyGame = async ({ repository }: Device) =>
@@ -421,8 +432,11 @@ export async function tell(
     async 'adds somebody to a play'(device) {
       const play = await anyPlay(device);
       const people = await getPeople(device);
+      const key = play && keyOf(marksOf(play));
       const others = people.filter(
-        ({ id }) => !play?.players.some(({ player }) => player.id === id),
+        player =>
+          !play?.players.some(({ player: { id } }) => player.id === id) &&
+          !wasAt(player, key ? [key] : []),
       );
       if (!play || others.length === 0) return;
       const player = luck.pick(others);
@@ -442,12 +456,8 @@ export async function tell(
       const play = await anyPlay(device);
       const result = play && luck.pick(play.players);
       if (!result) return;
-      // Whoever was there before may have left only on this device: then the name means both of them.
-      const before = [...(truth.plays.get(keyOf(marksOf(play)))?.marks ?? [])]
-        .flatMap(mark => [...(truth.names.get(mark) ?? [])])
-        .map(name => personOf(truth, name));
       const others = (await getPeople(device)).filter(
-        ({ name }) => !before.includes(personOf(truth, name)),
+        player => !wasAt(player, truth.plays.get(keyOf(marksOf(play)))?.marks),
       );
       if (others.length === 0) return;
       const player = luck.pick(others);
@@ -490,14 +500,10 @@ export async function tell(
       const people = await getPeople(device);
       const [player, other] = luck.some(people, 2);
       if (!player || !other) return;
-      const sides = [readBgg(accounts), ...(await Promise.all(devices.map(readDevice)))];
-      const together = sides.some(({ plays }) =>
-        [...plays.values()].flat().some(({ results }) => {
-          const names = results.map(({ name }) => name);
-          return names.includes(player.name) && names.includes(other.name);
-        }),
+      const wereTogether = [...truth.plays.values()].some(
+        ({ marks }) => wasAt(player, marks) && wasAt(other, marks),
       );
-      if (together) return;
+      if (wereTogether) return;
       noteAsSame(player.name, other.name);
       await mergePlayers(device, player, other);
     },
