@@ -87,8 +87,4 @@ export const saveLocation = ({ repository }: Services, location: LocationState):
 
 /** The plays stay, without a place. */
 export const deleteLocation = (services: Services, id: number): Promise<void> =>
-  deleteFromPlays(
-    services,
-    ({ playsService }) => playsService.getPlayIdsByLocation(id, null, null),
-    ({ locationsService }) => locationsService.deleteLocationById(id),
-  );
+  deleteFromPlays(services, 'place', id);

@@ -47,8 +47,4 @@ export const savePlayer = ({ repository }: Services, player: PlayerState): Promi
 
 /** The plays stay, with everybody else. */
 export const deletePlayer = (services: Services, id: number): Promise<void> =>
-  deleteFromPlays(
-    services,
-    ({ playsService }) => playsService.getPlayIdsByPlayer(id, null, null),
-    ({ playersService }) => playersService.deletePlayerById(id),
-  );
+  deleteFromPlays(services, 'person', id);

@@ -106,8 +106,8 @@ export function changePlays(
 }
 
 /**
- * For the transaction that merges two people or places. The plays on BGG name the same one as before, so BGG need not
- * be told.
+ * For the transaction that merges two people or places, or deletes one, which is 0 then. The plays on BGG name the same
+ * one as before, so BGG need not be told of it.
  */
 export async function replaceInHistory(
   { bggChangesService }: RepositoryService,
@@ -124,14 +124,24 @@ export async function replaceInHistory(
   );
 }
 
-/** Deletes what these plays name, such as a place. BGG gets them without it. */
+/** Deletes a player or a place. BGG gets their plays without them. */
 export async function deleteFromPlays(
   services: Services,
-  findPlays: (tx: RepositoryService) => Promise<readonly number[]>,
-  remove: (tx: RepositoryService) => Promise<unknown>,
+  kind: 'person' | 'place',
+  id: number,
 ): Promise<void> {
-  const toSend = await services.repository.transaction(async tx =>
-    changePlays({ ...services, repository: tx }, await findPlays(tx), remove),
-  );
+  const toSend = await services.repository.transaction(async tx => {
+    const { playsService } = tx;
+    const isPerson = kind === 'person';
+    const plays = isPerson
+      ? await playsService.getPlayIdsByPlayer(id, null, null)
+      : await playsService.getPlayIdsByLocation(id, null, null);
+    const remove = ({ locationsService, playersService }: RepositoryService) =>
+      isPerson ? playersService.deletePlayerById(id) : locationsService.deleteLocationById(id);
+    const changed = await changePlays({ ...services, repository: tx }, plays, remove);
+    // The next new one may get the same id.
+    await replaceInHistory(tx, plays, kind, id, 0);
+    return changed;
+  });
   if (toSend.length > 0) startSendingChanges(services);
 }

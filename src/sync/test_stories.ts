@@ -89,7 +89,9 @@ function sideOf(plays: readonly Told[], games: readonly (readonly [number, Entry
   const byMark = new Map<string, Told[]>();
   for (const play of plays) {
     const key = keyOf(play.results);
-    byMark.set(key, [...(byMark.get(key) ?? []), play]);
+    // Browsers send line breaks in another form.
+    const text = play.text.replaceAll('\r\n', '\n');
+    byMark.set(key, [...(byMark.get(key) ?? []), { ...play, text }]);
   }
   for (const same of byMark.values()) same.sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
   return { plays: byMark, games: new Map(games) };
@@ -436,7 +438,7 @@ export async function tell(
       const others = people.filter(
         player =>
           !play?.players.some(({ player: { id } }) => player.id === id) &&
-          !wasAt(player, key ? [key] : []),
+          !wasAt(player, truth.plays.get(key ?? '')?.marks),
       );
       if (!play || others.length === 0) return;
       const player = luck.pick(others);
