@@ -37,10 +37,9 @@ export function findRows(
     return namesakes.indexOf(player) === rowsOfName.indexOf(own);
   };
   // Somebody may have left there, and a newcomer sits beside the others.
-  const hasOtherColor = (player: PlayerTexts, own: Row) => {
-    const { color } = resultsOf(base, own.row).at(-1) ?? own;
-    return color !== '' && player.color !== '' && !isSameText('color', color, player.color);
-  };
+  const hasOtherColor = ({ color }: PlayerTexts, own: Row) =>
+    color !== '' &&
+    resultOf(own).some(([name, text]) => name === 'color' && !isSameText(name, color, text));
   // BGG may not list yet who was added or removed here lately.
   const wasThere = (own: Row) =>
     local.includes(own) && resultsOf(base, own.row).length === base.length;
