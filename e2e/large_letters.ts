@@ -71,6 +71,9 @@ export async function findFaultsInLargeLetters(page: Page): Promise<string[]> {
       const element = texts.currentNode.parentElement;
       if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
       if (element.closest('[inert], span[aria-hidden], [role=status], svg')) continue;
+      // A button that shows only while it has the focus.
+      const { clipPath } = getComputedStyle(element.closest('button') ?? element);
+      if (clipPath !== 'none') continue;
       const range = document.createRange();
       range.selectNodeContents(texts.currentNode);
       lines.push(...[...range.getClientRects()].map(line => look(element, line)));
