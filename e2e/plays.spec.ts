@@ -79,8 +79,12 @@ test('left open overnight, all screens know the new day, whether they are visibl
   const latest = page.getByRole('region', { name: 'Latest plays' });
   await latest.getByRole('button', { name: /Today/ }).first().tap();
   await expect(page.getByText(/^Today/).filter({ visible: true })).toBeVisible();
-  await wakeAfter(1);
-  await expect(page.getByText(/^Yesterday/).filter({ visible: true })).toBeVisible();
+  // The code that notices it comes after the first screen.
+  await expect(async () => {
+    await wakeAfter(1);
+    const yesterday = page.getByText(/^Yesterday/).filter({ visible: true });
+    await expect(yesterday).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await page.goBack();
   await expect(latest).toContainText('Yesterday');
   await expect(latest).not.toContainText('Today');
