@@ -141,7 +141,6 @@ const savedDocument = {
   useAi: saved('rules', 'useAI', flag),
   countryServices: saved('ads', 'countryServices', joinedTexts),
   infoPublishers: saved('ads', 'infoPublishers', infoPublishers),
-
   storageWarned: flag,
 } satisfies SavedPreferences & Record<string, AnyKind | SavedField>;
 

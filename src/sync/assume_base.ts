@@ -54,7 +54,7 @@ export function assumeBase(remote: PlayVersion, local: PlayVersion, holds: Side)
     ? holds === 'remote'
     : choose('winners', winnersThere, winnersHere) === winnersHere;
 
-  const both = shared.flatMap(here => {
+  const both = shared.map(here => {
     const there = on(remote, here) ?? here;
     const texts = chooseAll(textsOf(there), textsOf(here));
     const { win } = areWinnersOlderHere ? here : there;

@@ -33,9 +33,10 @@ export async function noteFormerNames(
   listed: readonly PlayRef[],
   username: string,
 ): Promise<void> {
-  const { bggChangesService, bggNotesService, playsService } = repository;
-  const noted = await bggChangesService.getOwners('play');
-  const rows = (await playsService.getAllPlays()).filter(({ id }) => !noted.has(id));
+  const { bggNotesService, playsService } = repository;
+  const rows = await playsService.getUnnotedPlays();
+  // As a rule, an earlier import has noted all of them.
+  if (rows.length === 0) return;
   const firstDays = readFirstDays(listed);
   // Once one name is known, another one at the same tables may be the only one left.
   for (let isNews = true; isNews; ) {

@@ -68,7 +68,6 @@ export function mergePlay(
   const rows = findRows(remote.players, local.players, base, namesOf);
   const found = new Set(rows.values());
   const isHere = (row: number) => local.players.some(player => player.row === row);
-
   const isNew = (row: number) =>
     !found.has(row) && base.every(({ players }) => players.every(player => player.row !== row));
 

@@ -85,6 +85,13 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#plays.all('WHERE bggPlayId = ?', [bggPlayId]);
   }
 
+  /** Those that BGG has, and of which an earlier version noted nothing. */
+  getUnnotedPlays(): Promise<Stored<PlaysRepository>[]> {
+    return this.#plays.all(
+      "WHERE bggPlayId > 0 AND id NOT IN (SELECT entryId FROM BggChange WHERE kind = 'play')",
+    );
+  }
+
   getPlayById(id: number): Promise<Stored<PlaysRepository> | null> {
     return this.#plays.get(id);
   }
