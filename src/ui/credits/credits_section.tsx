@@ -99,7 +99,7 @@ function NoCredits({ findCredits }: { findCredits: () => Promise<JobResult> }) {
       ? ['empty_games_message', 'login_user_msg', () => openLoadBGGDialog(app)]
       : !games.areLinked
         ? ['no_linked_games_msg', 'link_to_bgg', () => app.navigator.push(UnlinkedGamesDialog)]
-        : ['empty_credits_msg', 'update_bgg_data', () => followJob(app, findCredits())]
+        : ['empty_credits_msg', 'update_bgg_data', () => followJob(app, findCredits)]
   ) satisfies readonly [TextKey, TextKey, () => unknown];
   return (
     <Message message={app.texts.text(message)}>

@@ -88,7 +88,7 @@ async function restore(app: App, file: File): Promise<void> {
     message: app.texts.text('restore_backup_msg'),
   });
   if (!isSure) return;
-  const result = await followJob(app, BGGTaskModule.performRestoreBackupLudorin(app, file));
+  const result = await followJob(app, () => BGGTaskModule.performRestoreBackupLudorin(app, file));
   // A backup leaves out what BGG tells again, such as who made the games.
   if (result === 'completed') void BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
 }

@@ -112,7 +112,7 @@ function Refreshing() {
       title: texts.text('update_names_images_version_bgg'),
       message: texts.text('update_names_images_version_bgg_dialog_msg'),
     });
-    if (isSure) await followJob(app, updateNamesAndImages());
+    if (isSure) await followJob(app, updateNamesAndImages);
   };
   return (
     <PreferenceGroup title={texts.text('update_bgg_data')}>
@@ -120,7 +120,7 @@ function Refreshing() {
         icon="star"
         title={texts.text('update_averages_bgg')}
         subtitle={texts.text('update_averages_bgg_msg')}
-        onPressed={() => followJob(app, updateWeightsAndAverages())}
+        onPressed={() => followJob(app, updateWeightsAndAverages)}
       />
       <PreferenceItem
         icon="image"

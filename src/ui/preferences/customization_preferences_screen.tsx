@@ -124,7 +124,7 @@ function Photos() {
       title: texts.text('modify_all_images'),
       message: texts.replaceText('modify_all_images_msg', '%%ITEMS%%', count),
     });
-    if (isSure) await followJob(app, model.resizeAllImages());
+    if (isSure) await followJob(app, model.resizeAllImages);
   };
   return (
     <PreferenceGroup title={texts.text('working_images')}>

@@ -85,7 +85,7 @@ function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
     });
     if (!isSure) return;
     if (model.isSignedIn) {
-      const result = await followJob(app, model.updatePlaysNoInStats(ids, noInStats));
+      const result = await followJob(app, () => model.updatePlaysNoInStats(ids, noInStats));
       if (result === 'completed') say(app, 'plays_changed', countPlays);
     } else {
       await act(app, 'plays_changed', async () => {

@@ -126,7 +126,7 @@ function Bgg() {
     if (username?.trim()) await then(username.trim());
   };
   const download = (username: string): Promise<JobResult> =>
-    followJob(app, model.loadUserFromBGG(username));
+    followJob(app, () => model.loadUserFromBGG(username));
   const compare = (username: string) =>
     attempt(app, async () => {
       await model.loadFakeUser(username);

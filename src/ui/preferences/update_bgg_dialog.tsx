@@ -77,7 +77,7 @@ export function UpdateBGGDialog() {
   const close = useClose();
   const follow = (job: typeof upload) => {
     close();
-    followJob(app, job());
+    followJob(app, job);
   };
   const { loading, logged } = comparison;
   const { text, isSettled } = verdictOf(texts, comparison);

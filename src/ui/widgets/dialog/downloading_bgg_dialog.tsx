@@ -13,10 +13,10 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /**
- * Lets the user watch a job that has just been started, or says that another one has to end first.
- * The job may have a question before it sets to work. Gives its result.
+ * Starts a job and lets the user watch it, or says that another one has to end first. The job may have a
+ * question before it sets to work. Gives its result.
  */
-export async function followJob(app: App, job: Promise<JobResult>): Promise<JobResult> {
+export async function followJob(app: App, start: () => Promise<JobResult>): Promise<JobResult> {
   const { progress, texts } = app;
   let isShown = false;
   const show = () => {
@@ -24,9 +24,11 @@ export async function followJob(app: App, job: Promise<JobResult>): Promise<JobR
     isShown = true;
     void watchJob(app, DownloadingBGGDialog);
   };
-  const stop = progress.subscribe(show);
-  show();
-  const result = await job.finally(stop);
+  const follow = () => {
+    const stop = progress.subscribe(show);
+    return start().finally(stop);
+  };
+  const result = progress.progress.workingInBackground ? 'busy' : await follow();
   if (result === 'busy') showSnackbar(app, texts.text('job_busy'), { error: true });
   tellFailure(app, result);
   return result;

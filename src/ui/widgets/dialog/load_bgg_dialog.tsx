@@ -60,7 +60,7 @@ function LoadBGGDialog() {
   };
   const download = () => {
     close();
-    followJob(app, BGGTaskModule.performDownloadBGG(app, importQuestions(app)));
+    followJob(app, () => BGGTaskModule.performDownloadBGG(app, importQuestions(app)));
   };
   const actions: Partial<Record<LoadBGGStep, DialogAction>> = {
     // The browser leads to a field that is still empty.
