@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { LogsModule } from '#/platform/logs_module';
 import { fromJson, toJson } from '#/store/app_document';
@@ -8,7 +9,7 @@ const logged = vi.spyOn(LogsModule, 'logErrorToDataBase').mockImplementation(() 
 vi.spyOn(console, 'log').mockImplementation(() => {});
 beforeEach(() => logged.mockClear());
 
-/** Every value differs from that of a first start. */
+/** Every value differs from that of a first start. The order is that of `savedDocument`. */
 const everythingChanged = [
   '{"test":true,"locale":"de","dev":true,"analyticConsent":true,"bggConsent":true',
   '"statsDashboardUser1":4,"statsDashboardUser2":5,"gamesListLayout":1',
@@ -54,8 +55,10 @@ describe('the saved state', () => {
   test('comes back as it was, down to the last value', () => {
     const first = JSON.parse(toJson(AppState.init()));
     const changed = JSON.parse(everythingChanged);
-    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(97);
-    for (const key of Object.keys(first)) expect(changed[key], key).not.toEqual(first[key]);
+    const unchanged = Object.keys(first).filter(
+      key => !(key in changed) || dequal(changed[key], first[key]),
+    );
+    expect(unchanged, 'add these to `everythingChanged`, with another value').toEqual([]);
 
     expect(toJson(fromJson(everythingChanged).state)).toBe(everythingChanged);
     expect(logged).not.toHaveBeenCalled();
