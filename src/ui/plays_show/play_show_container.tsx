@@ -138,7 +138,12 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         {selected === 'stats' && <StatsScreen viewModel={PlayStatsViewModel} color={color} />}
         {selected === 'expansions' && <ExpansionsTab play={play} model={model} />}
         {selected === 'notes' && (
-          <Notes text={play.notes} invitation="add_notes_play" onSave={model.onChangeNotes} />
+          <Notes
+            text={play.notes}
+            game={play.game}
+            invitation="add_notes_play"
+            onSave={model.onChangeNotes}
+          />
         )}
         {selected === 'qr_code' && <QrTab play={play} />}
       </ItemPage>

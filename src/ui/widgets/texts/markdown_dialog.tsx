@@ -8,6 +8,7 @@ import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import field from '#/ui/widgets/inputs/field.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import css from '#/ui/widgets/texts/markdown_dialog.module.css';
@@ -18,12 +19,13 @@ type Props = {
   close: Close<string>;
   title: string;
   text: string;
+  hint: string;
 };
 
 /** Edits notes in Markdown. Its result is the new text, or null when the user goes back. */
-export function MarkdownDialog({ close, title, text }: Props) {
+export function MarkdownDialog({ close, title, text, hint }: Props) {
   const texts = useTexts();
-  const titleId = useId();
+  const [titleId, hintId] = [useId(), useId()];
   const [current, setCurrent] = useState(text);
   useAskBeforeLeaving(current !== text);
   const writing = useRef<HTMLTextAreaElement>(null);
@@ -61,11 +63,17 @@ export function MarkdownDialog({ close, title, text }: Props) {
         <textarea
           ref={writing}
           aria-label={texts.text('write_markdown')}
+          aria-describedby={hintId}
           placeholder={texts.text('write_markdown')}
           defaultValue={text}
           onChange={event => setCurrent(event.target.value)}
           className={clsx('headline5', field.field)}
         />
+        {hint && (
+          <Typography id={hintId} variant="small" component="p">
+            {hint}
+          </Typography>
+        )}
       </div>
     </Modal>
   );

@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { GameState } from '#/models/game_state';
+import { getBGGUser } from '#/modules/bgg_user';
 import { joinTexts } from '#/sync/texts';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -13,23 +15,28 @@ import css from '#/ui/widgets/texts/notes.module.css';
 
 type Props = {
   text: string | null;
+  /** The game that they are about. */
+  game: GameState;
   /** Says what notes are good for here, as long as there are none. */
   invitation: TextKey;
   onSave: (text: string) => Promise<unknown>;
 };
 
 /** The user's notes, with a button to edit them. */
-export function Notes({ text, invitation, onSave }: Props) {
-  const { navigator, texts } = useApp();
+export function Notes({ text, game, invitation, onSave }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
   const [isSaving, save] = useSaving();
   const latest = useRef(text);
   useEffect(() => {
     latest.current = text;
   }, [text]);
   const edit = async () => {
+    const isPublic = getBGGUser(app) !== null && GameState.hasBggId(game);
     const edited = await navigator.push(MarkdownDialog, {
       title: texts.text('notes'),
       text: text ?? '',
+      hint: isPublic ? texts.text('notes_go_to_bgg') : '',
     });
     if (edited === null) return;
     // Another phone may have written something meanwhile.
