@@ -6,6 +6,7 @@ import {
   BggChangeRepository,
 } from '#/models/repository/bgg_change_repository';
 import {
+  flag,
   integer,
   optional,
   queryRecord,
@@ -60,6 +61,26 @@ export class RepositoryBggChangesService extends DatabaseService {
       Owner.fromMap,
     );
     return new Map(rows.map(owner => [owner.entryId, owner]));
+  }
+
+  /**
+   * The accounts of these plays, or of the entries of these games, each once, and whether BGG has any of them there or
+   * may have got it. Without games that BGG does not know. `username`: null if nothing was noted.
+   */
+  getAccounts(kind: 'play' | 'entry', ids: readonly number[]): Promise<RowOf<typeof Account>[]> {
+    const source =
+      kind === 'play'
+        ? `bggPlayId > 0 OR json_array_length(data, '$.base') > 0 AS isOnBgg
+           FROM Plays JOIN BoardGame ON BoardGame.id = gameId
+           LEFT JOIN BggChange ON kind = 'play' AND entryId = Plays.id WHERE Plays.id`
+        : `bggCollId > 0 OR json_extract(data, '$.addedDate') > '' AS isOnBgg
+           FROM BoardGame
+           LEFT JOIN BggChange ON kind = 'entry' AND entryId = bggId WHERE BoardGame.id`;
+    return this.database.all(
+      `SELECT DISTINCT BggChange.username, ${source} IN (SELECT value FROM json_each(?)) AND bggId > 0`,
+      [ids],
+      Account.fromMap,
+    );
   }
 
   /** Changes that BGG's lists may not show yet. What an import has noted was not sent, but came from there. */
@@ -252,6 +273,8 @@ const Owner = queryRecord({
   username: optional(text),
   addedDate: withDefault(text, ''),
 });
+
+const Account = queryRecord({ username: optional(text), isOnBgg: flag });
 
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 

@@ -2,7 +2,13 @@ import { wholeDays } from '#/extensions/date_time';
 import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import type { SearchGameType } from '#/models/enumerations';
 import type { Days } from '#/models/play_range_state';
-import { integer, playDate, queryRecord, type RowOf } from '#/models/repository/record';
+import {
+  integer,
+  playDate,
+  queryRecord,
+  type RowOf,
+  withDefault,
+} from '#/models/repository/record';
 import type { Bound } from '#/services/database/database_engine';
 import { countPlays } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
@@ -24,7 +30,7 @@ type PlayerPlays = RowOf<typeof playerPlays>;
 /** What else than its game a play can name. */
 export type LinkToPlays = 'playerId' | 'locationId' | 'mettingId' | 'leagueId' | 'campaignId';
 
-const playsNaming = queryRecord({ countPlays: integer, countOnBgg: integer });
+const playNaming = queryRecord({ id: integer, quantity: withDefault(integer, 1) });
 
 type GamesByStatus = Readonly<Record<SearchGameType, number>>;
 
@@ -88,20 +94,17 @@ export class RepositoryCountsService extends DatabaseService {
     return new Map(rows.map(({ id, day }) => [id as number, String(day)]));
   }
 
-  /** The plays that name an item, and how many of them BGG has. */
-  async getPlaysNaming(link: LinkToPlays, id: number): Promise<RowOf<typeof playsNaming>> {
+  /** The plays that name an item. */
+  getPlaysNaming(link: LinkToPlays, id: number): Promise<RowOf<typeof playNaming>[]> {
     const names =
       link === 'playerId'
         ? 'id IN (SELECT playId FROM PlayersPlays WHERE playerId = ?)'
         : `${link} = ?`;
-    const [row] = await this.database.all(
-      `SELECT ${countPlays} AS countPlays,
-         ${countPlays} FILTER (WHERE bggPlayId IS NOT NULL) AS countOnBgg
-       FROM Plays WHERE ${names}`,
+    return this.database.all(
+      `SELECT id, quantity FROM Plays WHERE ${names}`,
       [id],
-      playsNaming.fromMap,
+      playNaming.fromMap,
     );
-    return row as RowOf<typeof playsNaming>;
   }
 
   /** How often each league has played each game. */

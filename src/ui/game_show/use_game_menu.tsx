@@ -8,7 +8,7 @@ import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import { logPlay } from '#/ui/game_show/log_play';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { askToDeleteGame } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { askIfReturned } from '#/ui/widgets/games/ask_if_returned';
@@ -48,7 +48,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   };
 
   const deleteGame = async () => {
-    if (!(await askToDelete(app, 'delete_game', 'delete_game_msg', game.name))) return;
+    if (!isStored(game) || !(await askToDeleteGame(app, game))) return;
     void model.deleteGame();
     close();
   };

@@ -14,7 +14,7 @@ import {
 } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { askToDeletePlay } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -85,7 +85,7 @@ export function usePlayMenu(model: PlayShowModel) {
   };
 
   const deletePlay = async () => {
-    if (!(await askToDelete(app, 'delete_play', 'delete_play_msg'))) return;
+    if (!play || !(await askToDeletePlay(app, play))) return;
     void model.onDeletePlay();
     close();
   };

@@ -5,6 +5,7 @@ import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
 import type { Oddity } from '#/services/repositories/repository_maintenance_service';
+import { whenBggFollows } from '#/sync/when_bgg_follows';
 import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
 import {
@@ -78,10 +79,11 @@ function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
     noInStats: boolean,
   ) => {
     const message = noInStats ? 'warning_msg' : 'count_again_msg';
+    const onBgg = await whenBggFollows(app, 'play', ids);
     const isSure = await navigator.push(SimpleAlertDialog, {
       icon: 'insights',
       title: texts.text(title),
-      message: texts.replaceText(message, '0', countPlays),
+      message: `${texts.replaceText(message, '0', countPlays)} ${onBgg}`.trim(),
     });
     if (!isSure) return;
     if (model.isSignedIn) {

@@ -9,7 +9,7 @@ test.each<[LinkToPlays, number, title: string, message: string]>([
     'playerId',
     1,
     'Delete player: It',
-    '3 plays are kept, but without this player and their scores. BGG is updated too. This can’t be undone.',
+    '3 plays are kept, but without this player and their scores. BGG is updated when you next sign in. This can’t be undone.',
   ],
   [
     'locationId',
@@ -23,7 +23,7 @@ test.each<[LinkToPlays, number, title: string, message: string]>([
   const app = await testApp();
   await app.repository.backupService.restoreBackup(
     testBackup({
-      games: [{ name: 'Harbour' }],
+      games: [{ name: 'Harbour', bggId: 1 }],
       players: [{ name: 'Ana' }, { name: 'Bob' }],
       locations: [{ name: 'Home' }],
       leagues: [

@@ -1,7 +1,11 @@
 import type { App } from '#/app/app';
+import { getQuantityPlays } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { StoredGame } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
 import { red } from '#/res/hues';
 import type { LinkToPlays } from '#/services/repositories/repository_counts_service';
+import { whenBggFollows } from '#/sync/when_bgg_follows';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** The look of questions before a deletion. */
@@ -11,12 +15,12 @@ async function ask(
   { navigator, texts }: App,
   title: TextKey,
   name: string,
-  message: string,
+  ...sentences: readonly string[]
 ): Promise<boolean> {
   const isSure = await navigator.push(SimpleAlertDialog, {
     ...deletion,
     title: name ? texts.withValue(title, name) : texts.text(title),
-    message,
+    message: sentences.filter(Boolean).join(' '),
   });
   return isSure ?? false;
 }
@@ -28,6 +32,25 @@ export const askToDelete = (
   message: TextKey = 'delete_generic_msg',
   name = '',
 ): Promise<boolean> => ask(app, title, name, app.texts.text(message));
+
+export const askToDeletePlay = async (app: App, { id }: PlayState): Promise<boolean> =>
+  ask(
+    app,
+    'delete_play',
+    '',
+    app.texts.text('delete_play_msg'),
+    await whenBggFollows(app, 'deletedPlay', [id]),
+    app.texts.text('delete_generic_msg'),
+  );
+
+export const askToDeleteGame = async (app: App, { id, name }: StoredGame): Promise<boolean> =>
+  ask(
+    app,
+    'delete_game',
+    name,
+    app.texts.text('delete_game_msg'),
+    await whenBggFollows(app, 'entry', [id]),
+  );
 
 const questions = {
   playerId: ['delete_player', 'delete_player_msg'],
@@ -44,13 +67,16 @@ export async function askToDeleteFromPlays(
   { id, name }: Readonly<{ id: number; name: string }>,
 ): Promise<boolean> {
   const { texts, repository } = app;
-  const { countPlays, countOnBgg } = await repository.countsService.getPlaysNaming(link, id);
+  const plays = await repository.countsService.getPlaysNaming(link, id);
   const [title, message] = questions[link];
   const isKnownToBgg = link === 'playerId' || link === 'locationId';
-  const consequences = [
-    countPlays > 0 && texts.replaceText(message, '%%PLAYS%%', countPlays),
-    countOnBgg > 0 && isKnownToBgg && texts.text('bgg_is_updated_msg'),
+  const ids = isKnownToBgg ? plays.map(play => play.id) : [];
+  return ask(
+    app,
+    title,
+    name,
+    plays.length > 0 ? texts.replaceText(message, '%%PLAYS%%', getQuantityPlays(plays)) : '',
+    await whenBggFollows(app, 'play', ids),
     texts.text('delete_generic_msg'),
-  ];
-  return ask(app, title, name, consequences.filter(Boolean).join(' '));
+  );
 }
