@@ -9,9 +9,12 @@ import { saveLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { Database } from '#/services/database/database';
+import { PlaysNewState } from '#/store/new_play';
 import { performDownloadBGG } from '#/sync/import_bgg';
+import { allSent } from '#/sync/test_uploads';
 import type { Account } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
+import { newId } from '../../fake_bgg/world';
 
 const service = await bggForTests();
 let demo: Account;
@@ -121,18 +124,46 @@ test('the first import brings everything, the second one changes nothing', async
 
 const azul = { name: 'Azul', addedDate: '2024-01-01 00:00:00' };
 
-test('a play that another device has sent again after it left BGG is the same one', async () => {
-  await performDownloadBGG(app);
-  const before = (await readLog()).plays;
-  const play = demo.plays[5];
-  if (!play) throw new Error('The stand-in has too few plays');
-  Object.assign(play, { id: 77_000_000 });
+test.each<[string, () => Promise<unknown>]>([
+  ['that came from there', async () => {}],
+  [
+    'whose players have other names here',
+    async () => {
+      const { playersService } = app.repository;
+      for (const player of await playersService.getPlayers()) {
+        await playersService.updatePlayer({
+          ...player,
+          name: `${player.name} W.`,
+          bggUsername: null,
+        });
+      }
+    },
+  ],
+  [
+    'that was sent from here a moment ago',
+    async () => {
+      const [game] = await app.repository.gamesService.getGames();
+      await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+      await allSent();
+    },
+  ],
+])(
+  'a play %s is the same one after it left BGG and another device has sent it again',
+  async (_, prepare) => {
+    await performDownloadBGG(app);
+    await prepare();
+    const [play] = demo.plays.toSorted((a, b) => b.id - a.id);
+    if (!play) throw new Error('The stand-in has no plays');
+    const before = await app.repository.playsService.getAllPlays();
+    const { id } = before.find(({ bggPlayId }) => bggPlayId === play.id) ?? {};
+    play.id = newId(service.bgg.world);
 
-  expect(await performDownloadBGG(app)).toBe('completed');
-  const after = (await readLog()).plays;
-  expect(after).toHaveLength(before.length);
-  expect(after.filter(({ bggPlayId }) => bggPlayId === play.id)).toHaveLength(1);
-});
+    expect(await performDownloadBGG(app)).toBe('completed');
+    const after = await app.repository.playsService.getAllPlays();
+    expect(after).toHaveLength(before.length);
+    expect(after.find(({ bggPlayId }) => bggPlayId === play.id)).toMatchObject({ id });
+  },
+);
 
 test('what BGG no longer describes is left out, and counted', async () => {
   const entries = new Set(demo.collection.map(({ gameId }) => gameId));

@@ -110,14 +110,21 @@ async function readWhole<Item>(
   ask: () => Promise<EitherRef<Counted<Item>>>,
 ): Promise<EitherRef<Remote<Item>>> {
   const ownerOf = await readOwners(services.repository, kind);
-  // What this account has there as far as the log knows, without what BGG may not list yet.
-  const linked = rows.flatMap(row => {
-    const owner = ownerOf(row);
-    return isSameUser(owner.username, username) && !owner.isNew ? (idOnBgg(row) ?? []) : [];
-  });
+  // What this account has there as far as the log knows, and whether BGG may not list it yet.
+  const linked = new Map(
+    rows.flatMap(row => {
+      const { username: owner, isNew } = ownerOf(row);
+      const id = isSameUser(owner, username) && idOnBgg(row);
+      return id ? [[id, isNew]] : [];
+    }),
+  );
   const missingIn = ({ items }: Counted<Item>): readonly number[] => {
     const listed = new Set(items.map(idOf));
-    return [...new Set(linked)].filter(id => !listed.has(id));
+    // BGG numbers what it gets: a list with a later one does not lag behind.
+    const latest = Math.max(...listed);
+    return [...linked].flatMap(([id, isNew]) =>
+      listed.has(id) || (isNew && id > latest) ? [] : id,
+    );
   };
   const answer = await askUntilSure(services, ask, counted => {
     const isWhole = counted.items.length > 0 && counted.total <= counted.items.length;

@@ -9,6 +9,7 @@ import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
+import { versionOf } from '#/sync/local_version';
 import { findRemotePlay } from '#/sync/read_remote';
 import { findSent, type SentPlay } from '#/sync/same_play';
 import type { Outcome } from '#/sync/settle';
@@ -85,12 +86,20 @@ async function findCandidates(
   const unknown = rows.filter(
     ({ id, playDate }) => !others.has(id) && days.has(getDateStringDB(playDate)),
   );
-  const unsent = (await readPlays(tx, unknown)).map(play => ({
-    id: play.id,
-    texts: PlayTexts.of(play),
-    age: 0,
-    isCopied: true,
-  }));
+  const noted = await tx.bggChangesService.getChanges(
+    'play',
+    unknown.map(({ id }) => id),
+  );
+  const unsent = (await readPlays(tx, unknown)).flatMap(play => {
+    // Whoever was renamed here has the former name on the other device.
+    const known = versionOf(play, noted.get(play.id)?.data.base ?? []);
+    return [known, PlayTexts.of(play)].map(texts => ({
+      id: play.id,
+      texts,
+      age: 0,
+      isCopied: true,
+    }));
+  });
   return [...sent, ...unsent].sort((a, b) => a.id - b.id);
 }
 
