@@ -47,9 +47,7 @@ test('games and plays come along from BGG', async ({ page }) => {
 
   await expect(page.getByText('249 games')).toBeVisible();
   await toSection(page, 'Plays');
-  await expect(
-    page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
-  ).toBeVisible();
+  await expect(page.getByRole('main').getByText('Today').first()).toBeVisible();
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('meeple');
 
   await page.reload();
@@ -263,13 +261,9 @@ test('an import that was interrupted says so at the next start, and goes on by i
     page.getByText('Your import from BGG was interrupted. It’s continuing now.'),
   ).toBeVisible();
   goOn();
-  await expect(page.getByText('249 games').filter({ visible: true }).first()).toBeVisible({
-    timeout: 60_000,
-  });
+  await expect(page.getByText('249 games').first()).toBeVisible({ timeout: 60_000 });
   await toSection(page, 'Plays');
-  await expect(
-    page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
-  ).toBeVisible();
+  await expect(page.getByRole('main').getByText('Today').first()).toBeVisible();
 });
 
 test('a wrong password is corrected where it stands, and turns up nowhere', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { addressWithBgg } from '../playwright.config';
 import { createDemoLog } from '../src/services/demo/demo_log';
 import { expect, type Page, test } from './test';
+import { Tour } from './tour';
 import { expectAccessible, restore, tap, toListed } from './user';
 
 test.use({ baseURL: addressWithBgg });
@@ -84,11 +85,14 @@ test('lists of BGG come to the home page as soon as there is a connection', asyn
   await tap(page, 'Arrange home page');
   await tap(page, 'Add');
   await tap(page.getByRole('dialog'), /^Hotness/);
+  // What the page before still asks must not be taken for a question of the new one.
+  await page.goto('about:blank');
   await page.route('**/api/bgg/call', route => route.abort());
-  const asked = page.waitForEvent('requestfailed');
-  await page.reload();
-  await asked;
-  await expect(page.getByRole('button', { name: 'Arrange home page' })).toBeAttached();
+  const refused = page.waitForEvent('requestfailed', request => request.url().endsWith('/call'));
+  const tour = new Tour(page, 'en');
+  await tour.home();
+  await refused;
+  await tour.settle();
   await expect(page.getByText('BGG can’t be reached')).toHaveCount(0);
   const hotness = page.getByRole('region', { name: 'Hotness' });
   await expect(hotness).toHaveCount(0);

@@ -1,7 +1,7 @@
 import { addressWithBgg } from '../playwright.config';
 import { testBackup } from '../src/services/backup/test_backup';
 import { expect, test } from './test';
-import { expectAccessible, inSight, restore, tap } from './user';
+import { expectAccessible, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -25,14 +25,14 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await expect(page.getByRole('checkbox', { name: /Ana/ })).toBeVisible();
   await page.goBack();
-  await expect(inSight(page.getByText('Plays so far: 1'))).toBeVisible();
+  await expect(page.getByText('Plays so far: 1')).toBeVisible();
 
   await tap(page, 'New play');
   await page.getByRole('dialog').getByRole('searchbox').fill('the ');
   await page.getByRole('dialog').getByRole('button', { name: /^The / }).first().tap();
   await expect(page.getByRole('heading', { level: 1, name: /^The / })).toBeVisible();
   await page.goBack();
-  await expect(inSight(page.getByText('Plays so far: 2'))).toBeVisible();
+  await expect(page.getByText('Plays so far: 2')).toBeVisible();
 
   await tap(page, 'Friday');
   await expect(page.getByRole('tab', { name: '2 games' })).toBeVisible();
@@ -40,7 +40,7 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Finish' }).tap();
   await tap(page, 'OK');
-  await expect(inSight(page.getByText('Finished', { exact: true }))).toBeVisible();
+  await expect(page.getByText('Finished', { exact: true })).toBeVisible();
   await tap(page, 'Back');
   await expect(page.getByRole('heading', { name: 'Latest plays' })).toBeVisible();
 });

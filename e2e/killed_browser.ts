@@ -1,8 +1,8 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { createServer, type ProxyOptions } from 'vite';
+import { type BrowserContext, chromium, type Page, prepare } from './test';
 
 /** Serves an empty page that loads one module of the sources, without the application around it. */
 export async function serveModule(module: string, proxy: Record<string, ProxyOptions> = {}) {
@@ -33,7 +33,7 @@ export class KilledBrowser {
   #context: BrowserContext | null = null;
 
   async open(address: string): Promise<Page> {
-    this.#context = await chromium.launchPersistentContext(this.#profile);
+    this.#context = await prepare(await chromium.launchPersistentContext(this.#profile));
     const page = await this.#context.newPage();
     await page.goto(address);
     return page;

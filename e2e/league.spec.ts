@@ -1,6 +1,6 @@
 import { testBackup } from '../src/services/backup/test_backup';
 import { expect, test } from './test';
-import { expectAccessible, inSight, restore, tap, toSection } from './user';
+import { expectAccessible, restore, tap, toSection } from './user';
 
 test('a league is founded, and its standings follow the scores of its plays', async ({ page }) => {
   await restore(
@@ -36,7 +36,7 @@ test('a league is founded, and its standings follow the scores of its plays', as
     /1st\s*Bo\s*5 pts/,
     /2nd\s*Ana\s*3 pts/,
   ]);
-  await expect(inSight(page.getByText('Completed'))).toBeVisible();
+  await expect(page.getByText('Completed')).toBeVisible();
   await expectAccessible(page);
 
   // It wants a second play of the game.

@@ -39,8 +39,6 @@ test('a play with the players of the last one takes four taps', async ({ page })
   await expect(page.getByRole('checkbox')).toHaveCount(4);
   await expectAccessible(page);
   await tap(page, 'Save');
-  // Until the begun play has left, everybody is there twice.
-  await expect(step(page, 'Players')).toHaveCount(0);
   await expect(page.getByText('Dan')).toBeVisible();
   await expect(page.locator('body')).toHaveAttribute('data-taps', '4');
 });

@@ -58,7 +58,7 @@ test('every screen tells the same number of plays', async ({ page }) => {
     await tour.settle();
     await expect.poll(() => playsOn(page), screen).toEqual(numbers);
     if (numbers.includes(4)) {
-      await expect(page.getByText(leftOut).filter({ visible: true }).first()).toBeVisible();
+      await expect(page.getByText(leftOut).first()).toBeVisible();
     }
   };
   const ofAllTime = async () => {

@@ -78,12 +78,11 @@ test('left open overnight, all screens know the new day, whether they are visibl
   await toSection(page, 'Home');
   const latest = page.getByRole('region', { name: 'Latest plays' });
   await latest.getByRole('button', { name: /Today/ }).first().tap();
-  await expect(page.getByText(/^Today/).filter({ visible: true })).toBeVisible();
+  await expect(page.getByText(/^Today/)).toBeVisible();
   // The code that notices it comes after the first screen.
   await expect(async () => {
     await wakeAfter(1);
-    const yesterday = page.getByText(/^Yesterday/).filter({ visible: true });
-    await expect(yesterday).toBeVisible({ timeout: 1000 });
+    await expect(page.getByText(/^Yesterday/)).toBeVisible({ timeout: 1000 });
   }).toPass();
   await page.goBack();
   await expect(latest).toContainText('Yesterday');

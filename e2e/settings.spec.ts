@@ -65,6 +65,8 @@ test('offers of partner stores lead to their shop, and one that is dismissed sta
     }).toPass();
   await restore(page, log);
   await comeBack();
+  // The starts before may have been left before they had an answer.
+  const askedAtFirst = asked;
   const featured = page.getByRole('region', { name: 'Wool' });
   await featured.getByRole('button', { name: 'Don’t show again' }).tap();
   await expect(featured).toBeHidden();
@@ -75,10 +77,8 @@ test('offers of partner stores lead to their shop, and one that is dismissed sta
     /-25%.*Sheep.*30/,
   ]);
   await expectAccessible(page);
-  // The state is saved a moment after it has changed.
-  await page.waitForTimeout(500);
   await page.goto('/');
   await comeBack();
   await expect(featured).toBeHidden();
-  expect(asked).toBe(1);
+  expect(asked).toBe(askedAtFirst);
 });

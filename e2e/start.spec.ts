@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { expect, type Page, test } from './test';
-import { expectAccessible, inSight, logFirstPlay, tap, toSection } from './user';
+import { expectAccessible, logFirstPlay, tap, toSection } from './user';
 
 const open = async (page: Page) => {
   await page.goto('/');
@@ -40,7 +40,7 @@ test('works without a connection after the first visit', async ({ page, context 
   await tap(page, 'New play');
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.goBack();
-  await inSight(page.getByRole('button', { name: 'Scan a play' })).tap();
+  await tap(page, 'Scan a play');
   // This browser has none. Without what reads the codes, it would not have been asked for.
   await expect(page.getByText(/^The camera can’t be used/)).toBeVisible();
 });
@@ -126,7 +126,7 @@ test('a device without any room still shows the log', async ({ page, context }) 
   await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
   await open(page);
   await toSection(page, 'Plays');
-  await inSight(page.getByRole('button', { name: /^Backgammon/ })).tap();
+  await tap(page, /^Backgammon/);
   await expect(page.getByRole('main').getByText('Ana')).toBeVisible();
 });
 

@@ -7,9 +7,6 @@ import { Tour } from './tour';
 export const tap = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', { name, exact: true }).tap();
 
-/** The same page may just be drawn ahead, where nobody sees it. */
-export const inSight = (found: Locator) => found.filter({ visible: true });
-
 /**
  * A section of the bar below. The rows of the one before can be found until it shows, and a tap on
  * them would be lost.

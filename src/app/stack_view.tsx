@@ -15,6 +15,7 @@ import { ErrorBoundary } from '#/app/error_boundary';
 import { noteTap } from '#/app/flight';
 import css from '#/app/layers.module.css';
 import { isLeftOver } from '#/app/left_over_tap';
+import { wantsLessMotion } from '#/app/less_motion';
 import { appOf, isPage, isView, type View } from '#/app/page';
 import { useReadFirst } from '#/app/read_first';
 import { type RouteName, routes } from '#/app/routes';
@@ -131,13 +132,15 @@ const Page = memo(({ route }: { route: RouteName }) => {
   );
 });
 
-/** Dialogs that have just been closed and are still fading out. */
+/** Dialogs that have just been closed and are still fading out, unless the device wants no such motion. */
 function useClosingDialogs(stack: readonly View[]): readonly View[] {
   const [previous, setPrevious] = useState(stack);
   const [closing, setClosing] = useState<readonly View[]>([]);
   if (stack !== previous) {
     setPrevious(stack);
-    const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry.content));
+    const closed = wantsLessMotion()
+      ? []
+      : previous.filter(entry => !stack.includes(entry) && !isPage(entry.content));
     // The order must stay: an element that is moved in the page loses its animation.
     if (closed.length > 0) setClosing([...closing, ...closed].sort((a, b) => a.id - b.id));
   }
