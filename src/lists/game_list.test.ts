@@ -53,7 +53,7 @@ test.each<[string, Partial<BoardGamesState>, (string | undefined)[]]>([
   ],
   ['the base games', { showExpansion: false }, [duel, crew]],
   ['every chosen tag', { tags: ['short', 'tricks'] }, [crew]],
-  ['the number of players', { numberOfPlayersFilter: 2 }, [duel]],
+  ['the number of players, where an unknown one fits', { numberOfPlayersFilter: 2 }, [duel, storm]],
   ['time and age, where unknown ones fit', { timeFilter: 30, ageFilter: 12 }, [crew, storm]],
 ])('the collection is narrowed to %s', (_, settings, expected) => {
   expect(names(settings)).toEqual(expected);
@@ -63,8 +63,9 @@ test.each<[BoardGamesState['order'], (string | undefined)[], (string | undefined
   ['NAME', [duel, crew, storm], [storm, crew, duel]],
   ['COUNT_PLAYS', [duel, crew, storm], [storm, crew, duel]],
   ['LAST_PLAY', [duel, storm, crew], [crew, storm, duel]],
-  // Games without a rank sort last.
+  // What is unknown sorts last.
   ['RANK', [storm, crew, duel], [crew, storm, duel]],
+  ['PLAYERS', [duel, crew, storm], [crew, duel, storm]],
   ['RATING', [crew, duel, storm], [crew, duel, storm]],
 ])('sorts by %s in both directions', (order, ascending, descending) => {
   expect(names({ order })).toEqual(ascending);

@@ -16,9 +16,9 @@ const LONG_AGO = '2000-01-01 00:00:00';
 const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
   NAME: titleToSort,
   DESIGNER: game => game.designers ?? '',
-  PLAYERS: game => game.minPlayers ?? 0,
-  TIME: game => game.minPlayTime ?? 0,
-  AGE: game => game.minAge ?? 0,
+  PLAYERS: game => unknownIfZero(game.minPlayers),
+  TIME: game => unknownIfZero(game.minPlayTime),
+  AGE: game => unknownIfZero(game.minAge),
   RANK: game => unknownIfZero(game.rankBoardgame),
   RATING: game => unknownIfZero(game.average),
   WEIGHT: game => unknownIfZero(game.averageweight),
@@ -65,15 +65,23 @@ function sortGames<Game extends GameState>(
     .map(({ game }) => game);
 }
 
+/** Whether a table can play the game, as far as is known; 0 means any. */
+export const suits = (
+  game: GameState,
+  { players, time, age }: Readonly<{ players: number; time: number; age: number }>,
+): boolean =>
+  (players === 0 ||
+    ((game.minPlayers ?? 0) <= players && players <= (game.maxPlayers || players))) &&
+  (time === 0 || (game.maxPlayTime ?? 0) <= time) &&
+  (age === 0 || (game.minAge ?? 0) <= age);
+
 function matchesSettings(game: GameState, settings: BoardGamesState): boolean {
-  const { numberOfPlayersFilter: players, timeFilter: minutes, ageFilter: age } = settings;
+  const { numberOfPlayersFilter: players, timeFilter: time, ageFilter: age } = settings;
   return (
     matchesStatus(game, settings) &&
     (settings.showExpansion || !game.expansion) &&
     settings.tags.every(tag => game.tags.includes(tag)) &&
-    (players === 0 || ((game.minPlayers ?? 0) <= players && players <= (game.maxPlayers ?? 0))) &&
-    (minutes === 0 || (game.maxPlayTime ?? 0) <= minutes) &&
-    (age === 0 || (game.minAge ?? 0) <= age)
+    suits(game, { players, time, age })
   );
 }
 

@@ -7,7 +7,16 @@ const game = (values: Partial<GameRepository> = {}) =>
   GameState.fromRepository({ ...GameRepository.empty(), name: 'Catan', ...values });
 
 test('the summary names what is known', () => {
-  const known = game({ minPlayTime: 60, averageweight: 2.314, average: 7, yearPublished: 1995 });
+  const known = game({
+    minPlayers: 2,
+    maxPlayers: 4,
+    minPlayTime: 60,
+    maxPlayTime: 60,
+    minAge: 10,
+    averageweight: 2.314,
+    average: 7,
+    yearPublished: 1995,
+  });
   expect(GameState.getDescription(testTexts(), known)).toBe(
     '2–4 players · 60 min · 10+ · 1995 · Weight 2.31 · Average 7',
   );

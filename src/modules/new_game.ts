@@ -25,7 +25,7 @@ export async function createGame(services: Services, name: string): Promise<Stor
     await addToCollection(services, game, noStatus);
     return { ...game, ...noStatus, visible: true };
   }
-  const row = { ...GameRepository.empty(), name, yearPublished: null };
+  const row = { ...GameRepository.empty(), name };
   const id = await gamesService.addGame(row);
   return { ...GameState.fromRepository(row), id };
 }

@@ -93,6 +93,7 @@ function createGames(luck: Chance, count: number): Game[] {
       maxPlayers: luck.pick([4, 4, 5, 6, 6, 8]),
       minPlayTime: minutes,
       maxPlayTime: minutes * luck.pick([1, 2]),
+      minAge: 10,
       designers: person(),
       artists: person(),
       own: Number(isOwned),

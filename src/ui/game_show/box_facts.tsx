@@ -91,7 +91,11 @@ export function GameFacts({ game, model }: GameSectionProps) {
   const tell = (text: TextKey, label: TextKey, value: string | number | null) =>
     value ? texts.replaceText(text, '0', value) : texts.withValue(label, '–');
   const askForNumber = (label: TextKey, value: number | null) =>
-    navigator.push(EditNumberDialog, { label: texts.text(label), value });
+    navigator.push(EditNumberDialog, {
+      label: texts.text(label),
+      value: value || null,
+      emptied: 0,
+    });
 
   return (
     <>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { eachStatus } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { addToCollection, createGame } from '#/modules/new_game';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
@@ -79,6 +80,8 @@ test('a game that only a filter hides is not added again', async () => {
 test('a game outside of the collection joins it with its statuses', async () => {
   const { app, names, read } = await openCollection();
   const game = await createGame(app, 'Quarry');
+  // Nobody has entered a number of players.
+  expect(GameState.getDescription(app.texts, game)).toBe('');
   await app.repository.gamesService.updateGameVisible(game.id, false);
   await addToCollection(app, game, {
     ...eachStatus(status => status === 'wanttoplay'),

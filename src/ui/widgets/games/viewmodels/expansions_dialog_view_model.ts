@@ -50,6 +50,5 @@ const nameOnly = ({ objectId, name }: BoardGameObject): GameRepository => ({
   ...GameRepository.empty(),
   name,
   bggId: objectId,
-  yearPublished: null,
   expansion: 1,
 });

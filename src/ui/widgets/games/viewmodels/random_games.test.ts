@@ -18,8 +18,8 @@ const games = [
 test.each<[Partial<RandomGameFilter>, string]>([
   [{}, 'Trio Long Unknown'],
   [{ onlyOwned: false }, 'Trio Long Unknown Sold Wish'],
-  [{ players: 4 }, 'Long'],
-  [{ players: 3, time: 60 }, 'Trio'],
+  [{ players: 4 }, 'Long Unknown'],
+  [{ players: 3, time: 60 }, 'Trio Unknown'],
   [{ time: 60 }, 'Trio Unknown'],
   [{ age: 10 }, 'Trio Unknown'],
 ])('%o leaves %s', (filter, names) => {

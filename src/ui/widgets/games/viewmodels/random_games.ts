@@ -1,3 +1,4 @@
+import { suits } from '#/lists/game_list';
 import type { StoredGame } from '#/models/game_state';
 
 /** Conditions for the game; 0 means any. */
@@ -15,16 +16,14 @@ const most = 12;
 /** The games that could be played now. */
 export const findPlayableGames = (
   games: readonly StoredGame[],
-  { players, time, age, onlyOwned }: RandomGameFilter,
+  { onlyOwned, ...table }: RandomGameFilter,
 ): StoredGame[] =>
   games.filter(
     game =>
       !game.expansion &&
       // Games that have left the collection are only hidden.
       (!onlyOwned || (game.own && game.visible)) &&
-      (players === 0 || ((game.minPlayers ?? 0) <= players && (game.maxPlayers ?? 0) >= players)) &&
-      (time === 0 || (game.maxPlayTime ?? 0) <= time) &&
-      (age === 0 || (game.minAge ?? 0) <= age),
+      suits(game, table),
   );
 
 /** A few of them by lot. */
