@@ -49,6 +49,13 @@ export class FileService {
   deleteUnnecessaryImages = async (): Promise<number> =>
     this.#delete(await this.getUnnecessaryImages());
 
+  /** All but the images that the user has saved, those that were drawn to be shared included. */
+  async deleteImagesOfLog(): Promise<void> {
+    const saved = new Set((await this.getDownloadedImages()).map(({ name }) => name));
+    const files = await this.#files.list();
+    await this.#delete(files.filter(({ name }) => !isBackup(name) && !saved.has(name)));
+  }
+
   /** The newest first. */
   async getBackupFilesOnApp(): Promise<File[]> {
     const backups = (await this.#files.list()).filter(({ name }) => isBackup(name));

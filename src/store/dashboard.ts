@@ -88,6 +88,18 @@ export const LoadTenMorePlayedGamesDashboardAction = slice.set(
   'LoadTenMorePlayedGamesDashboardAction',
   'tenMorePlayedGames',
 );
+/** The next start would show the games and plays of a deleted log until it has read the new one. */
+export const ForgetLogDashboardAction = slice.on('ForgetLogDashboardAction', state => ({
+  ...state,
+  plays: [],
+  activeMetting: null,
+  playsInMetting: null,
+  playersMetting: [],
+  pendingMettings: [],
+  shelfOfShameGames: [],
+  tenMorePlayedGames: [],
+  gamesThisYear: { count: 0, games: [] },
+}));
 export const LoadGamesThisYearAction = slice.set('LoadGamesThisYearAction', 'gamesThisYear');
 
 export const dashboardStateReducer = slice.reducer;

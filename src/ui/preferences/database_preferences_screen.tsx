@@ -168,13 +168,18 @@ function Pictures({ figures, onDeleted }: Props & { onDeleted: () => Promise<voi
 function Others({ figures: { games, countPlays, countCaches } }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { deleteAllCaches, emptyDatabase } = useViewModel(DatabaseViewModel);
+  const { importsDaily, deleteAllCaches, emptyDatabase } = useViewModel(DatabaseViewModel);
   const amounts = { '%%GAMES%%': games.length, '%%PLAYS%%': countPlays };
   const empty = async () => {
     const isSure = await navigator.push(SimpleAlertDialog, {
       ...deletion,
       title: texts.text('empty_database'),
-      message: texts.replaceSomeText('empty_database_dialog_msg', amounts),
+      message: [
+        texts.replaceSomeText('empty_database_dialog_msg', amounts),
+        importsDaily && texts.text('daily_sync_bgg_ends'),
+      ]
+        .filter(Boolean)
+        .join(' '),
     });
     if (!isSure) return;
     // A running job would add rows that refer to deleted ones.

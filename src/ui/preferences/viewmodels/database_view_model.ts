@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { GameState } from '#/models/game_state';
 import { BGGTaskModule, type JobResult } from '#/modules/bgg_task_module';
 import { readCollection } from '#/modules/collection';
+import { emptyLog } from '#/modules/empty_log';
 import { PlaysModule } from '#/modules/plays_module';
 import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import type { AppState } from '#/store/app_state';
@@ -58,7 +59,8 @@ export async function readDatabase(app: App) {
 export type DatabaseFigures = Awaited<ReturnType<typeof readDatabase>>;
 
 export const DatabaseViewModel = {
-  select: ({ collectionBGG }: AppState) => ({
+  select: ({ collectionBGG, preferences }: AppState) => ({
+    importsDaily: preferences.dailyBGGSync,
     isSignedIn: CollectionBGGState.getBGGUserData(collectionBGG) !== null,
   }),
 
@@ -76,7 +78,7 @@ export const DatabaseViewModel = {
       deleteAllCaches: () => repository.cacheService.deleteAllCaches(),
       deleteDownloadedImages: () => files.deleteDownloadedImages(),
       deleteUnnecessaryImages: () => files.deleteUnnecessaryImages(),
-      emptyDatabase: () => repository.backupService.deleteAll(),
+      emptyDatabase: () => emptyLog(app),
     };
   },
 };
