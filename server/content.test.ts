@@ -16,12 +16,18 @@ beforeEach(() => {
   lines.length = 0;
 });
 
+/** The user has agreed to all services of this server. */
+function agreedTo(env: Record<string, string>) {
+  const { countryServices } = ContentSettings.read(env);
+  return { ...own, 'x-country-services': countryServices.map(each => new URL(each).origin).join() };
+}
+
 /** A request that a web server on this computer passes on for the phone. */
-async function ask(env: Record<string, string>, phone = '') {
+async function ask(env: Record<string, string>, phone = '', headers = agreedTo(env)) {
   const app = content(ContentSettings.read(env), line => lines.push(line));
   const connection = { incoming: { socket: { remoteAddress: '::ffff:127.0.0.1' } } };
-  const headers = { ...own, 'x-forwarded-for': phone };
-  return (await app.request('/content', { headers }, connection)).json();
+  const request = { headers: { ...headers, 'x-forwarded-for': phone } };
+  return (await app.request('/content', request, connection)).json();
 }
 
 describe('the files', () => {
@@ -152,6 +158,24 @@ describe('the country', () => {
     expect(asked).toEqual([`/text?key=secret&ip=${ip}`]);
   });
 
+  test.each(['', 'https://former.example'])(
+    'of a user who has agreed to "%s" is asked of nobody, but the user can read who would be',
+    async agreed => {
+      const env = { COUNTRY_SERVICES: services('/text') };
+      const app = content(ContentSettings.read(env), line => lines.push(line));
+      const connection = { incoming: { socket: { remoteAddress: '203.0.113.7' } } };
+      const countryOf = async (headers: Record<string, string>) =>
+        (await app.request('/content', { headers }, connection)).json();
+      const secretive = { ...own, 'x-country-services': agreed };
+      const answer = { country: null, countryServices: [address] };
+      expect(await countryOf(secretive)).toMatchObject(answer);
+      expect(asked).toEqual([]);
+      // Somebody else at the same address has agreed.
+      expect(await countryOf(agreedTo(env))).toMatchObject({ country: 'es' });
+      expect(await countryOf(secretive)).toMatchObject(answer);
+    },
+  );
+
   test('comes from the first service that knows it', async () => {
     const COUNTRY_SERVICES = services('/used-up', '/unknown', '/json', '/text');
     expect(await ask({ COUNTRY_SERVICES })).toMatchObject({
@@ -165,11 +189,11 @@ describe('the country', () => {
   test('is asked for once for each client, of whom none can call without end', async () => {
     const env = { COUNTRY_SERVICES: services('/text') };
     const app = content(ContentSettings.read(env), line => lines.push(line));
-    const call = async (remoteAddress: string, headers: Record<string, string> = own) => {
+    const call = async (remoteAddress: string, headers = agreedTo(env)) => {
       const connection = { incoming: { socket: { remoteAddress } } };
       return (await app.request('/content', { headers }, connection)).status;
     };
-    const foreign = { ...own, 'sec-fetch-site': 'cross-site' };
+    const foreign = { ...agreedTo(env), 'sec-fetch-site': 'cross-site' };
     expect(await call('203.0.113.7', foreign)).toBe(403);
     expect(asked).toEqual([]);
 
@@ -190,7 +214,7 @@ describe('the country', () => {
       ALERT_ADDRESS: `${address}/bot?text={text}`,
     };
     const app = content(ContentSettings.read(env), line => lines.push(line));
-    const headers = { ...own, 'x-forwarded-for': '203.0.113.7' };
+    const headers = { ...agreedTo(env), 'x-forwarded-for': '203.0.113.7' };
     const connection = { incoming: { socket: { remoteAddress: '127.0.0.1' } } };
     for (let i = 0; i < 2; i++) {
       const answer = await app.request('/content', { headers }, connection);
@@ -208,7 +232,7 @@ test('the application is let in', async () => {
   const app = content(ContentSettings.read({}), line => lines.push(line));
   const server = new Hono().route('/api', app);
   vi.stubGlobal('fetch', async (path: string, init: RequestInit) => server.request(path, init));
-  const answer = browserServerContent.load().finally(() => vi.unstubAllGlobals());
+  const answer = browserServerContent.load([]).finally(() => vi.unstubAllGlobals());
   expect(await answer).toMatchObject({ country: null });
 });
 

@@ -17,7 +17,8 @@ export function content(settings: ContentSettings, log: (line: string) => void):
   const countryServices = [...new Set(settings.countryServices.map(each => new URL(each).origin))];
   const limited = limitCalls(limits, c => c.text('Too many calls', 429));
   return new Hono<Env>().get('/content', ownPagesOnly, limited, async c => {
-    const country = findCountry(clientOf(c));
+    const agreed = c.req.header('x-country-services')?.split(',') ?? [];
+    const country = findCountry(clientOf(c), agreed);
     return c.json({
       ...(await readContent(settings, log)),
       country: await country,

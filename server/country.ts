@@ -10,13 +10,13 @@ const HOUR = 60 * 60 * 1000;
 const countryCode = /^\s*([a-z]{2})\s*$|"country(?:_?code2?)?"\s*:\s*"([a-z]{2})"/i;
 
 /**
- * Finds the country of a client, "es", or null. Hosts and statuses are all that is logged and
- * reported: no address of a client, and no key.
+ * Finds the country of a client, "es", or null. Only services to which the user has agreed hear of the client.
+ * Hosts and statuses are all that is logged and reported: no address of a client, and no key.
  */
 export function countryLookup(
   { countryServices, alert }: ContentSettings,
   log: (line: string) => void,
-): (client: string) => Promise<string | null> {
+): (client: string, agreed: readonly string[]) => Promise<string | null> {
   let lastAlert = Number.NEGATIVE_INFINITY;
 
   async function report(failures: readonly string[]): Promise<void> {
@@ -28,16 +28,16 @@ export function countryLookup(
     if (status !== 200) log(`The alert was not sent: ${status}`);
   }
 
-  async function find(address: string): Promise<string | null> {
+  async function find(address: string, services: readonly string[]): Promise<string | null> {
     const failures: string[] = [];
-    for (const service of countryServices) {
+    for (const service of services) {
       const { status, text } = await ask(service.replace('{ip}', encodeURIComponent(address)));
       const [, alone, named] = countryCode.exec(text) ?? [];
       const code = alone ?? named;
       if (status === 200 && code) return code.toLowerCase();
       failures.push(`${new URL(service).host} ${status}`);
     }
-    if (failures.length > 0) void report(failures);
+    void report(failures);
     return null;
   }
 
@@ -45,7 +45,9 @@ export function countryLookup(
   let found = new Map<string, Promise<string | null>>();
   let hour = 0;
 
-  return async client => {
+  return async (client, agreed) => {
+    const services = countryServices.filter(service => agreed.includes(new URL(service).origin));
+    if (services.length === 0) return null;
     const now = Math.floor(Date.now() / HOUR);
     if (now !== hour) {
       hour = now;
@@ -55,7 +57,7 @@ export function countryLookup(
     const owner = ownerOf(address);
     const known = found.get(owner);
     if (known) return known;
-    const country = find(address);
+    const country = find(address, services);
     found.set(owner, country);
     // The next call may have more luck.
     if ((await country) === null) found.delete(owner);

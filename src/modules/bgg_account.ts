@@ -4,6 +4,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
+import { AgreedCountryServicesAction } from '#/store/ads';
 import {
   BGGUserIdCollectionBGGAction,
   DisconnectedBGGAction,
@@ -90,7 +91,9 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
 export function logoutBGG(services: Services): void {
   lastAttempt += 1;
   forgetAccount(services);
-  services.store.dispatch(BGGConsentPreferencesAction(false));
+  services.store.dispatch(
+    together(BGGConsentPreferencesAction(false), AgreedCountryServicesAction([])),
+  );
 }
 
 /** Also drops the comparison with BGG, as the next account may be another one. */

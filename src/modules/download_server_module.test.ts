@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
+import { logoutBGG } from '#/modules/bgg_account';
 import { DownloadServerModule } from '#/modules/download_server_module';
+import { AgreedCountryServicesAction } from '#/store/ads';
 
 const offer = (name: string, lang: string | null = null) => ({
   name,
@@ -108,4 +110,27 @@ test('withdrawn offers disappear', async () => {
   app.platform.serverContent.content = { country: null, offers: {}, rules: {} };
   await DownloadServerModule.loadFromServer(app, { force: true });
   expect(shown()).toEqual({ ads: [], dashboard: undefined, mainAd: undefined, rules: [] });
+});
+
+test('only who has agreed to the services that find out the country gets the offers for it', async () => {
+  const service = 'https://geo.example';
+  const offers = { offers: [offer('Sheep', 'es'), offer('Goats'), offer('Cows', 'fr')] };
+  const load = vi
+    .spyOn(app.platform.serverContent, 'load')
+    .mockImplementation(async ([agreed]) => ({
+      country: agreed ? 'es' : null,
+      countryServices: [service],
+      offers,
+    }));
+  const offered = async () => {
+    await DownloadServerModule.loadFromServer(app, { force: true });
+    expect(load).toHaveBeenLastCalledWith(app.store.getState().ads.agreedCountryServices);
+    return shown().ads;
+  };
+  expect(await offered()).toEqual(['Goats in English']);
+  app.store.dispatch(AgreedCountryServicesAction([service]));
+  expect(await offered()).toEqual(['Sheep in English', 'Goats in English']);
+  logoutBGG(app);
+  expect(app.store.getState().ads.agreedCountryServices).toEqual([]);
+  expect(await offered()).toEqual(['Goats in English']);
 });

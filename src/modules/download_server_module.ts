@@ -55,8 +55,12 @@ async function refresh(services: Services): Promise<void> {
   if (!content) return;
   const { country, countryServices, offers, rules, publishers, ...cards } = content;
   store.dispatch(LoadCountryServicesAction(countryServices));
-  if (country) store.dispatch(LoadCurrentLangAction(country));
-  if (offers) await updateAds(services, offers);
+  const { agreedCountryServices } = store.getState().ads;
+  const isSecret =
+    countryServices.length > 0 &&
+    !countryServices.some(service => agreedCountryServices.includes(service));
+  if (country || isSecret) store.dispatch(LoadCurrentLangAction(isSecret ? null : country));
+  if (offers) await updateAds(services, isSecret ? forEveryCountry(offers) : offers);
   if (rules) await updateRules(services, rules);
   if (publishers) store.dispatch(LoadInfoPublishersAction(publishers));
   await keepCards(services, cards);
@@ -66,19 +70,25 @@ async function refresh(services: Services): Promise<void> {
 }
 
 /** Being offline is no error: the next call may have more luck. */
-async function download({ platform }: Services): Promise<ServerContent | null> {
+async function download({ platform, store }: Services): Promise<ServerContent | null> {
   try {
-    return v.parse(ServerContent, await platform.serverContent.load());
+    const { agreedCountryServices } = store.getState().ads;
+    return v.parse(ServerContent, await platform.serverContent.load(agreedCountryServices));
   } catch (error) {
     console.warn('==> Problems downloading ads', error);
     return null;
   }
 }
 
-async function updateAds(
-  { store, repository, texts }: Services,
-  content: NonNullable<ServerContent['offers']>,
-): Promise<void> {
+type Offers = NonNullable<ServerContent['offers']>;
+
+const forEveryCountry = (content: Offers): Offers => ({
+  ...content,
+  offers: content.offers.filter(({ lang }) => !lang),
+  featured: content.featured.filter(({ lang }) => !lang),
+});
+
+async function updateAds({ store, repository, texts }: Services, content: Offers): Promise<void> {
   const country = store.getState().ads.currentLang;
   await repository.transaction(async ({ adsService }) => {
     await adsService.deleteAllAds();

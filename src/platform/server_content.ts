@@ -1,13 +1,18 @@
-/** Loads the content of the server's owner. `models/server_content` checks its form. */
-export type ServerContentSource = Readonly<{ load(): Promise<unknown> }>;
+export type ServerContentSource = Readonly<{
+  /**
+   * Loads the content of the server's owner. `models/server_content` checks its form. The server may ask the
+   * given services for the user's country.
+   */
+  load(countryServices: readonly string[]): Promise<unknown>;
+}>;
 
 /** The server itself waits for others before it answers. */
 const TIMEOUT = 30_000;
 
 export const browserServerContent: ServerContentSource = {
-  async load() {
+  async load(countryServices) {
     const response = await fetch('/api/content', {
-      headers: { 'x-ludorin': '1' },
+      headers: { 'x-ludorin': '1', 'x-country-services': countryServices.join() },
       signal: AbortSignal.timeout(TIMEOUT),
     });
     if (!response.ok) throw new Error(`/api/content: ${response.status}`);
@@ -18,7 +23,7 @@ export const browserServerContent: ServerContentSource = {
 export class MemoryServerContent implements ServerContentSource {
   content: unknown = { country: null, offers: {}, rules: {} };
 
-  async load(): Promise<unknown> {
+  async load(_countryServices: readonly string[]): Promise<unknown> {
     return this.content;
   }
 }

@@ -13,6 +13,8 @@ export type AdsState = Readonly<{
   currentLang: string | null;
   /** The sites that our server asks for it. */
   countryServices: readonly string[];
+  /** Those that were named when the user agreed. */
+  agreedCountryServices: readonly string[];
   infoPublishers: readonly InfoPublisher[];
   ads: readonly AdState[];
   adInDashboard: AdState | null;
@@ -26,6 +28,7 @@ export const AdsState = {
     lastAdsSyncDate: null,
     currentLang: null,
     countryServices: [],
+    agreedCountryServices: [],
     infoPublishers: [],
     ads: [],
     adInDashboard: null,
@@ -55,6 +58,10 @@ export const LoadCountriesSupportedAction = slice.set(
   'countriesSupported',
 );
 export const LoadCountryServicesAction = slice.set('LoadCountryServicesAction', 'countryServices');
+export const AgreedCountryServicesAction = slice.set(
+  'AgreedCountryServicesAction',
+  'agreedCountryServices',
+);
 export const LoadInfoPublishersAction = slice.set('LoadInfoPublishersAction', 'infoPublishers');
 
 export const adsStateReducer = slice.reducer;

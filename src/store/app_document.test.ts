@@ -48,7 +48,7 @@ const everythingChanged = [
   '"countDownMiniApp":{"duration":90,"soundAtTheEnd":true,"endsAt":1700000000000,"left":500},"useAi":false',
   '"countryServices":"https://geo.example"',
   '"infoPublishers":[{"bggId":13,"name":"Woolly Games","caption":null,"image":"https://a.example/1.png","paragraphs":["Baa"],"video":null,"url":null}]',
-  '"storageWarned":true}',
+  '"storageWarned":true,"agreedCountryServices":"https://geo.example"}',
 ].join(',');
 
 describe('the saved state', () => {

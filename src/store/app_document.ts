@@ -142,6 +142,7 @@ const savedDocument = {
   countryServices: saved('ads', 'countryServices', joinedTexts),
   infoPublishers: saved('ads', 'infoPublishers', infoPublishers),
   storageWarned: flag,
+  agreedCountryServices: saved('ads', 'agreedCountryServices', joinedTexts),
 } satisfies SavedPreferences & Record<string, AnyKind | SavedField>;
 
 const savedFields = Object.entries<AnyKind | SavedField>(savedDocument).map(([key, item]) =>

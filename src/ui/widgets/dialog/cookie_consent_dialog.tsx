@@ -3,6 +3,7 @@ import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResSettings } from '#/res/res_settings';
+import { AgreedCountryServicesAction } from '#/store/ads';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
@@ -25,6 +26,7 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   const agree = () => {
     store.dispatch(AnalyticConsentPreferencesAction(reports));
     store.dispatch(BGGConsentPreferencesAction(true));
+    store.dispatch(AgreedCountryServicesAction(store.getState().ads.countryServices));
     close(true);
   };
   return (
