@@ -77,6 +77,61 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
   expect(await page.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
+test('a foreign page cannot keep anybody from their log', async ({ page, baseURL }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana']);
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  // Each level draws the one before three times.
+  const levels = Array.from(
+    { length: 30 },
+    (_, i) => `<g id="g${i + 1}">${`<use href="#g${i}"/>`.repeat(3)}</g>`,
+  );
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="99" height="99"><path id="g0" d="M0 0h9v9"/>${levels.join('')}</svg>`;
+  await page.route('http://elsewhere.test/', route =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<form method="post" enctype="multipart/form-data" action="${baseURL}/share-target">
+          <input type="file" name="photos" multiple>
+        </form>
+        <script>
+          const files = new DataTransfer();
+          for (const type of ['svg+xml', 'jpeg']) {
+            files.items.add(new File([${JSON.stringify(drawing)}], type, { type: 'image/' + type }));
+          }
+          document.querySelector('input').files = files.files;
+          document.forms[0].submit();
+        </script>`,
+    }),
+  );
+  await page.goto('http://elsewhere.test/');
+  for (const name of ['svg+xml', 'jpeg']) {
+    await expect(page.getByText(`Can’t be shown here: ${name}`)).toBeVisible();
+  }
+  await page.goto('/');
+  await tap(page, 'Back');
+  await tap(page.getByRole('dialog'), 'Leave');
+  await expect(page.getByRole('button', { name: /^Backgammon/ }).first()).toBeVisible();
+});
+
+test('photos with which the application broke down are dropped at the next start', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await shareIntoApplication(page, [
+    { name: 'score.jpg', buffer: await page.screenshot({ type: 'jpeg' }) },
+  ]);
+  await expect(page.getByRole('img', { name: 'score.jpg' })).toBeVisible();
+  const devTools = await context.newCDPSession(page);
+  const next = await context.newPage();
+  await Promise.race([devTools.send('Page.crash'), page.waitForEvent('crash')]);
+  await next.goto('/');
+  await expect(next.getByText(/^This image is damaged/)).toBeVisible();
+  await next.reload();
+  await expect(next.getByRole('button', { name: 'Log a play' })).toBeVisible();
+  expect(await next.evaluate(() => caches.has('shared-media'))).toBe(false);
+});
+
 test('sharing photos to a full device says why they are missing', async ({ page, context }) => {
   await page.goto('/');
   const photo = await page.screenshot({ type: 'jpeg' });

@@ -1,3 +1,5 @@
+import { browserPage } from '#/platform/page';
+
 /**
  * Photos that another application shared into this one. The phone posts them to the service
  * worker, which keeps each one in this cache under the path followed by its number.
@@ -8,9 +10,27 @@ export const SHARED_MEDIA_PATH = '/shared-media/';
 export const SHARED_MEDIA_NAME = 'photo-name';
 /** Stands in the address at which the application opens when there was no room for them. */
 export const SHARED_MEDIA_LOST = '#photos-lost';
+/** The local storage has this key from before the photos are drawn until the page is left. */
+const TRIED = 'shared-media-tried';
+
+/**
+ * The first bytes of what cameras and screenshots make. Any web page can post files here, and they are drawn at
+ * each start: an SVG could keep the browser busy for ever.
+ */
+const photoTypes: readonly (readonly [type: string, start: RegExp])[] = [
+  ['image/jpeg', /^\xff\xd8\xff/],
+  ['image/png', /^\x89PNG/],
+  ['image/gif', /^GIF8/],
+  ['image/webp', /^RIFF.{4}WEBP/s],
+  ['image/avif', /^.{4}ftypavi[fs]/s],
+  ['image/heic', /^.{4}ftyp(he|mif1|msf1)/s],
+];
 
 export type SharedMedia = Readonly<{
-  /** The photos that arrived since the last `forget`. Fails if there was no room to store them. */
+  /**
+   * The photos that arrived since the last `forget`. What is no photo comes without its content. Fails if there was
+   * no room to store them, or if the last page that read them broke down.
+   */
   read(): Promise<File[]>;
   forget(): Promise<void>;
 }>;
@@ -22,21 +42,36 @@ export const browserSharedMedia: SharedMedia = {
       throw new DOMException('There was no room for the photos', 'QuotaExceededError');
     }
     if (!(await caches.has(SHARED_MEDIA_CACHE))) return [];
+    if (localStorage.getItem(TRIED)) {
+      await browserSharedMedia.forget();
+      throw new DOMException('The last start did not survive the photos', 'UnreadablePictureError');
+    }
+    localStorage.setItem(TRIED, 'yes');
+    // A page that hangs or has crashed does not hear that it is left.
+    browserPage.onHidden(() => localStorage.removeItem(TRIED));
     const cache = await caches.open(SHARED_MEDIA_CACHE);
     const files: File[] = [];
     for (const request of await cache.keys()) {
       const response = await cache.match(request);
       const photo = await response?.blob();
       const name = decodeURIComponent(response?.headers.get(SHARED_MEDIA_NAME) ?? '');
-      if (photo) files.push(new File([photo], name, { type: photo.type }));
+      if (photo) files.push(await toPhoto(photo, name));
     }
     return files;
   },
 
   async forget() {
     await caches.delete(SHARED_MEDIA_CACHE);
+    localStorage.removeItem(TRIED);
   },
 };
+
+/** The sender may claim any type. */
+async function toPhoto(file: Blob, name: string): Promise<File> {
+  const start = String.fromCharCode(...new Uint8Array(await file.slice(0, 12).arrayBuffer()));
+  const [type] = photoTypes.find(([, pattern]) => pattern.test(start)) ?? [];
+  return type ? new File([file], name, { type }) : new File([], name);
+}
 
 export class MemorySharedMedia implements SharedMedia {
   files: File[] = [];
