@@ -14,7 +14,7 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
   await tap(page, 'Enter scores');
-  await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
+  for (const key of '4+3+') await tap(page.getByRole('dialog', { name: 'Ana' }), key);
   await tap(page.getByRole('dialog'), /^Bob/);
   await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
   await page.goBack();

@@ -17,7 +17,12 @@ import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving'
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { isShortcut } from '#/ui/widgets/frames/arrow_keys';
 import css from '#/ui/widgets/inputs/keypad_sheet.module.css';
-import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/inputs/keypad_text';
+import {
+  type KeypadKey,
+  type KeypadResult,
+  keypadResult,
+  unfinishedResult,
+} from '#/ui/widgets/inputs/keypad_text';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** "=" and "ok" take the number over. */
@@ -103,7 +108,9 @@ export function Keypad({
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
-  const isComplete = result !== null || (optional && typed === '' && start !== '');
+  const isTakenAway = optional && typed === '' && start !== '';
+  const isComplete = result !== null || isTakenAway;
+  const left = unfinishedResult(text);
   const tell = useEffectEvent(() => {
     if (result) onTyped(result);
   });
@@ -111,9 +118,9 @@ export function Keypad({
     if (typed !== null) tell();
   }, [typed]);
   const take = useEffectEvent(() => {
-    if (typed === null || !isComplete || isTaken.current) return;
+    if (typed === null || !(left || isTakenAway) || isTaken.current) return;
     isTaken.current = true;
-    onLeft?.(result ?? undefined);
+    onLeft?.(left ?? undefined);
   });
   useEffect(
     () => () => {
@@ -122,7 +129,7 @@ export function Keypad({
     },
     [navigator, id],
   );
-  const isKept = onLeft !== undefined && start === '' && result !== null;
+  const isKept = onLeft !== undefined && start === '' && left !== null;
   useAskBeforeLeaving(typed !== null && typed !== start && !isKept);
   // The caller continues as soon as the sheet closes, without waiting for its animation.
   useEffect(

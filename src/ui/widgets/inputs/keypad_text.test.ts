@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type KeypadKey, keypadResult, typeNumber, typeSum } from './keypad_text';
+import { type KeypadKey, keypadResult, typeNumber, typeSum, unfinishedResult } from './keypad_text';
 
 const press = (type: typeof typeSum, start: string, keys: string) =>
   keys
@@ -34,4 +34,13 @@ test.each([
   ['045', '', '045'],
 ])('a number: %j and then %j', (start, keys, text) => {
   expect(press(typeNumber, start, keys)).toBe(text);
+});
+
+test.each([
+  ['12+30+', '12+30', 42],
+  ['7+-', '7', 7],
+  ['7', '7', 7],
+  ['-', '', null],
+])('%j is left for another number', (typed, text, value) => {
+  expect(unfinishedResult(typed)).toEqual(value === null ? null : { value, text });
 });

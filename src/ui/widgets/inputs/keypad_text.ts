@@ -25,3 +25,7 @@ export function keypadResult(text: string): KeypadResult | null {
   const value = Math.trunc(calculateOperation(text) ?? Number.NaN) + 0;
   return Number.isSafeInteger(value) ? { value, text } : null;
 }
+
+/** The same for whoever goes on to another number within a sum: "12+30+" is 42. */
+export const unfinishedResult = (text: string): KeypadResult | null =>
+  keypadResult(text.replace(/[+-]+$/, ''));
