@@ -9,6 +9,7 @@ import {
   getStandings,
   getStandingsBySeat,
   isWinnerOpen,
+  isWinnerUnknown,
 } from '#/ui/widgets/competition/viewmodels/standings';
 
 const playOf = (
@@ -137,6 +138,19 @@ test.each<[string, object[], object[], boolean]>([
   ],
 ])('who won is open: %s', (_, before, after, isOpen) => {
   expect(isWinnerOpen(playOf(before), playOf(after))).toBe(isOpen);
+});
+
+test.each<[string, boolean | null, number[], number[]]>([
+  ['lost', false, [], [12, 9]],
+  ['left open', null, [], [12, 9]],
+  ['won', true, [9, 9], [12, 9]],
+])('points never ask who has won a cooperative game that was %s', (_, winner, before, after) => {
+  const play = (scores: number[]) => ({
+    ...playOf([0, 1].map(seat => ({ winner, score: scores[seat] ?? null }))),
+    game: testGame(1, { cooperative: true }),
+  });
+  expect(isWinnerOpen(play(before), play(after))).toBe(false);
+  expect(isWinnerUnknown(play(after))).toBe(false);
 });
 
 describe('news in the results', () => {

@@ -56,12 +56,16 @@ function countNamesakes(players: readonly PlayersPlaysState[], result: PlayersPl
 export const getStandingsByPoints = (play: PlayState): Standing[] =>
   getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
 
-/** Everybody has points, and nobody has said yet who has won, or that nobody has. */
+/** All rivals have points, and nobody has said yet who has won, or that nobody has. */
 export const isWinnerUnknown = (play: PlayState): boolean =>
   hasNoWinner(play) && play.players.some(({ winner }) => winner === null);
 
 const hasNoWinner = (play: PlayState) =>
-  getStandings(play).length > 1 && isScored(play) && getWinners(play).length === 0;
+  hasRivals(play) && isScored(play) && getWinners(play).length === 0;
+
+/** Points tell nothing of who has won against the game. */
+const hasRivals = (play: PlayState) =>
+  !PlayState.isAgainstGame(play) && getStandings(play).length > 1;
 
 const isScored = ({ players }: PlayState) => players.every(({ score }) => score !== null);
 const keysOf = (standings: readonly Standing[]) => standings.map(({ key }) => key).sort();
@@ -87,6 +91,7 @@ export function isWinnerOpen(before: PlayState, after: PlayState): boolean {
   const haveWonByPoints =
     formerWinners.length > 0 && formerWinners.every(key => formerBest.includes(key));
   return (
+    hasRivals(after) &&
     isScored(after) &&
     haveWonByPoints &&
     dequal(winners, formerWinners) &&
