@@ -304,6 +304,23 @@ test('a corrected score asks again who won, unless the winner was marked without
   await expect(page.getByRole('checkbox', { name: 'Winner: Bob' })).not.toBeChecked();
 });
 
+test('who is asked who has won can say that the lowest score wins', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
+  await tap(page, 'Enter scores');
+  for (const key of ['5', 'OK', '3', 'OK', '9', 'OK']) await tap(page.getByRole('dialog'), key);
+  const question = page.getByRole('dialog', { name: 'Who won?' });
+  await expect(question.getByRole('checkbox', { checked: true })).toHaveText(/Carla/);
+  await tap(question, 'The highest score wins');
+  await expect(question.getByRole('checkbox', { checked: true })).toHaveText(/Bob/);
+  await expectAccessible(page);
+  await tap(question, 'OK');
+  await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Ana/, /3rd.*Carla/]);
+  // It is a setting of the game.
+  await tap(page, 'Backgammon');
+  await expect(page.getByRole('button', { name: 'The lowest score wins' })).toBeVisible();
+});
+
 test('going back closes an open menu, and only then the page', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.goto('/');

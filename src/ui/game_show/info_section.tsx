@@ -16,6 +16,7 @@ import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { askIfReturned } from '#/ui/widgets/games/ask_if_returned';
 import { EditCollectionDialog } from '#/ui/widgets/games/edit_collection_dialog';
+import { ScoreRule } from '#/ui/widgets/games/score_rule';
 import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';
 import { TagsRow } from '#/ui/widgets/inputs/tags_row';
@@ -162,20 +163,10 @@ const statusOnly = (edited: EditCollection): EditCollection => ({
 
 /** The user's settings for the game. They stay on this device. */
 function Settings({ game, model }: GameSectionProps) {
-  const { texts } = useApp();
   const { calculateWinner, tags } = game;
-  const highest = calculateWinner === 'HIGHER_SCORES';
   return (
     <>
-      <Fact
-        icon="score"
-        openIcon="swap_horiz"
-        onTap={save =>
-          save(model.updateCalculateWinner(highest ? 'LOWER_SCORES' : 'HIGHER_SCORES'))
-        }
-      >
-        {texts.text(highest ? 'higher_scores' : 'lower_scores')}
-      </Fact>
+      <ScoreRule calculateWinner={calculateWinner} onChanged={model.updateCalculateWinner} />
       <TagsRow tags={tags} known={model.tags} onChanged={model.updateTags} />
       <OwnFields moreFor="GAME" fields={model.extraData} onChanged={model.saveCustomData} />
     </>

@@ -1,3 +1,4 @@
+import type { CalculateWinner } from '#/models/enumerations';
 import { PlayersPlaysState } from '#/models/players_plays_state';
 import {
   changeLineup,
@@ -15,6 +16,14 @@ export function playResults(editor: PlayEditor) {
   return {
     onChangeResult: (standing: Contender, changes: ResultChanges) =>
       changeResult(editor, standing, () => changes),
+
+    /** Holds for all plays of the game. */
+    onChangeCalculateWinner: (calculateWinner: CalculateWinner) =>
+      editor.edit({
+        show: ({ game }) => ({ game: { ...game, calculateWinner } }),
+        store: ({ gamesService }, { game }) =>
+          gamesService.updateGameCalculateWinner(game.id, calculateWinner),
+      }),
 
     /** Others take part, or in other teams. The `heirs` take over all that is stored for a result. */
     onChangePlayersAndTeams: (lineup: Lineup, heirs: Heirs = new Map()) =>
