@@ -280,7 +280,7 @@ const tables = {
     doneDate: 'TEXT',
   },
   /** Concerns this device alone, so it is no part of a backup. */
-  Pending: { id, task: 'TEXT NOT NULL', subject: 'TEXT NOT NULL' },
+  Pending: { id, task: 'TEXT NOT NULL', subject: 'TEXT NOT NULL', entryId: 'integer' },
 } as const satisfies Record<string, Readonly<Record<string, string>>>;
 
 export type TableName = keyof typeof tables;

@@ -212,6 +212,17 @@ test.each<[string, (repository: RepositoryService) => Promise<unknown>, string[]
   expect(await repository.pendingService.getPending('deleteFile')).toEqual(files);
 });
 
+test('begun notes of a deleted play go with it, and no others', async () => {
+  const { pendingService, playsService } = repository;
+  await pendingService.setPending('begunPlayNotes', 'Ana cheated', 1);
+  await pendingService.setPending('begunPlayNotes', 'Bob slept', 2);
+  await pendingService.setPending('begunGameNotes', 'A card is missing', 1);
+  await playsService.deletePlayById(1);
+  expect(await pendingService.getPending('begunPlayNotes', 1)).toEqual([]);
+  expect(await pendingService.getPending('begunPlayNotes', 2)).toEqual(['Bob slept']);
+  expect(await pendingService.getPending('begunGameNotes', 1)).toEqual(['A card is missing']);
+});
+
 test('rows that older versions left behind are found, and no others', async () => {
   await repository.database.run('DELETE FROM Plays WHERE id = 1');
   await repository.database.run('DELETE FROM Player WHERE id = 1');

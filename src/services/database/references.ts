@@ -36,6 +36,7 @@ const references: readonly Reference[] = [
   ['FinalScoringCategory', 'gameId', 'BoardGame', 'part'],
   ['CustomData', 'entityId', 'BoardGame', 'part', OF_GAMES],
   ['BggNote', 'entryId', 'BoardGame', 'part', "kind = 'deletedGame'"],
+  ['Pending', 'entryId', 'BoardGame', 'part', "task = 'begunGameNotes'"],
   ['League', 'games', 'BoardGame', 'list'],
   ['Mettings', 'games', 'BoardGame', 'list'],
   ['Challenge', 'gamesFilter', 'BoardGame', 'filter', IS_LOCAL],
@@ -62,6 +63,7 @@ const references: readonly Reference[] = [
   ['PlayersPlays', 'playId', 'Plays', 'part'],
   ['Image', 'objectId', 'Plays', 'part', "imageType = 'play'"],
   ['CustomData', 'entityId', 'Plays', 'part', `NOT ${OF_GAMES}`],
+  ['Pending', 'entryId', 'Plays', 'part', "task = 'begunPlayNotes'"],
   ['CustomData', 'playerId', 'PlayersPlays', 'part'],
   ['FinalScoring', 'playerId', 'PlayersPlays', 'part'],
 

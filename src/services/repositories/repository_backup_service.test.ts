@@ -155,12 +155,14 @@ test.each<[string, (repository: RepositoryService) => Promise<void>]>([
   ['restored', ({ backupService }) => backupService.restoreBackup(log)],
   ['emptied', ({ backupService }) => backupService.deleteAll()],
 ])(
-  'a play that was begun before the log was %s is not saved for other people',
+  'what was begun before the log was %s is not saved for other people and plays',
   async (_, replace) => {
     const { pendingService } = repository;
     await pendingService.addPending('waitingPlay', '{"players":[{"id":1,"name":"Ana"}]}');
+    await pendingService.addPending('begunPlayNotes', 'Ana cheated', 1);
     await replace(repository);
     expect(await pendingService.getPending('waitingPlay')).toEqual([]);
+    expect(await pendingService.getPending('begunPlayNotes', 1)).toEqual([]);
   },
 );
 

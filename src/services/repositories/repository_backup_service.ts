@@ -81,7 +81,7 @@ export class RepositoryBackupService extends DatabaseService {
     const rows = { ...backup, leagues: dated(backup.leagues), campaigns: dated(backup.campaigns) };
     return this.database.transaction(async inner => {
       await forgetAllPictures(inner);
-      await forgetBegunPlays(inner);
+      await forgetBegun(inner);
       const renumbered: [table: string, newIds: ReadonlyMap<number, number>][] = [];
       for (const [name, { table, toMap }] of lists) {
         const newIds = numberAnew(rows[name]);
@@ -136,7 +136,7 @@ export class RepositoryBackupService extends DatabaseService {
       await tx.#challenges.deleteAll();
       await tx.#objects.deleteAll();
       await tx.deleteStrays();
-      await forgetBegunPlays(tx.database);
+      await forgetBegun(tx.database);
       await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
       await tx.database.run(`DELETE FROM ${BggNoteRepository.table}`);
     });
@@ -147,9 +147,9 @@ export class RepositoryBackupService extends DatabaseService {
   }
 }
 
-/** The form of a play names its game and players by ids, which may be those of others in the next log. */
-const forgetBegunPlays = (database: Database): Promise<unknown> =>
-  database.run("DELETE FROM Pending WHERE task IN ('begunPlay', 'waitingPlay')");
+/** What was begun names plays, games and players by ids, which may be those of others in the next log. */
+const forgetBegun = (database: Database): Promise<unknown> =>
+  database.run("DELETE FROM Pending WHERE task LIKE 'begun%' OR task = 'waitingPlay'");
 
 /** Rows whose ids are too high get those that follow the others. */
 function numberAnew(rows: readonly Readonly<{ id: number }>[]): ReadonlyMap<number, number> {

@@ -71,7 +71,13 @@ export function PlaysSection({ model }: GameSectionProps) {
 }
 
 export const NotesSection = ({ game, model }: GameSectionProps) => (
-  <Notes text={game.notes} game={game} invitation="add_notes_game" onSave={model.updateNotes} />
+  <Notes
+    of={{ kind: 'begunGameNotes', id: game.id }}
+    text={game.notes}
+    game={game}
+    invitation="add_notes_game"
+    onSave={model.updateNotes}
+  />
 );
 
 /** BGG has one entry for each copy of a game. */

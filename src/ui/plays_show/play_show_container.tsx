@@ -139,6 +139,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         {selected === 'expansions' && <ExpansionsTab play={play} model={model} />}
         {selected === 'notes' && (
           <Notes
+            of={{ kind: 'begunPlayNotes', id: play.id }}
             text={play.notes}
             game={play.game}
             invitation="add_notes_play"

@@ -76,7 +76,7 @@ export function InfoRow({
 /** Milliseconds until a row says that it is saving. Most have saved by then, and need not flicker. */
 const patience = 300;
 
-export function useSaving(): readonly [isSaving: boolean, save: Save] {
+function useSaving(): readonly [isSaving: boolean, save: Save] {
   const [isSaving, setSaving] = useState(false);
   const last = useRef<Promise<unknown>>(null);
   const save = async (saving: Promise<unknown>) => {

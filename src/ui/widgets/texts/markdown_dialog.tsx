@@ -9,6 +9,7 @@ import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import field from '#/ui/widgets/inputs/field.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import css from '#/ui/widgets/texts/markdown_dialog.module.css';
@@ -16,17 +17,31 @@ import { format, type MarkdownFormat } from '#/ui/widgets/texts/markdown_format'
 import { MarkdownView } from '#/ui/widgets/texts/markdown_view';
 
 type Props = {
-  close: Close<string>;
+  close: Close<void>;
   title: string;
+  /** As it is stored. */
   text: string;
   hint: string;
+  /** What the user goes on from. */
+  begun: string;
+  onTyped: (text: string) => void;
+  /** The text stays here until it is stored. */
+  save: (text: string) => Promise<unknown>;
 };
 
-/** Edits notes in Markdown. Its result is the new text, or null when the user goes back. */
-export function MarkdownDialog({ close, title, text, hint }: Props) {
+/** Edits notes in Markdown. */
+export function MarkdownDialog({ close, title, text, hint, begun, onTyped, save }: Props) {
   const texts = useTexts();
   const [titleId, hintId] = [useId(), useId()];
-  const [current, setCurrent] = useState(text);
+  const [current, setCurrent] = useState(begun);
+  const [isSaving, finish] = useBusy(async () => {
+    await save(current);
+    close();
+  });
+  const change = (changed: string) => {
+    setCurrent(changed);
+    onTyped(changed);
+  };
   useAskBeforeLeaving(current !== text);
   const writing = useRef<HTMLTextAreaElement>(null);
   const write = (name: MarkdownFormat) => {
@@ -36,7 +51,7 @@ export function MarkdownDialog({ close, title, text, hint }: Props) {
     writing.current.value = changed.text;
     writing.current.setSelectionRange(changed.start, changed.end);
     writing.current.focus();
-    setCurrent(changed.text);
+    change(changed.text);
   };
   return (
     <Modal place="everywhere" titleId={titleId}>
@@ -48,7 +63,8 @@ export function MarkdownDialog({ close, title, text, hint }: Props) {
           <IconButton
             color="inherit"
             aria-label={texts.text('save')}
-            onClick={() => close(current)}
+            busy={isSaving}
+            onClick={finish}
           >
             <Icon name="save" />
           </IconButton>
@@ -65,8 +81,8 @@ export function MarkdownDialog({ close, title, text, hint }: Props) {
           aria-label={texts.text('write_markdown')}
           aria-describedby={hintId}
           placeholder={texts.text('write_markdown')}
-          defaultValue={text}
-          onChange={event => setCurrent(event.target.value)}
+          defaultValue={begun}
+          onChange={event => change(event.target.value)}
           className={clsx('headline5', field.field)}
         />
         {hint && (

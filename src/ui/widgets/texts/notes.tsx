@@ -5,15 +5,16 @@ import { GameState } from '#/models/game_state';
 import { getBGGUser } from '#/modules/bgg_user';
 import { joinTexts } from '#/sync/texts';
 import { Button } from '#/ui/widgets/elements/buttons';
-import { Typography } from '#/ui/widgets/elements/typography';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Message } from '#/ui/widgets/frames/message';
-import { useSaving } from '#/ui/widgets/inputs/info_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import { keepBegunNotes, type NotesOwner, readBegunNotes } from '#/ui/widgets/texts/begun_notes';
 import { MarkdownDialog } from '#/ui/widgets/texts/markdown_dialog';
 import { MarkdownView } from '#/ui/widgets/texts/markdown_view';
 import css from '#/ui/widgets/texts/notes.module.css';
 
 type Props = {
+  of: NotesOwner;
   text: string | null;
   /** The game that they are about. */
   game: GameState;
@@ -23,26 +24,32 @@ type Props = {
 };
 
 /** The user's notes, with a button to edit them. */
-export function Notes({ text, game, invitation, onSave }: Props) {
+export function Notes({ of, text, game, invitation, onSave }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const [isSaving, save] = useSaving();
-  const latest = useRef(text);
+  const latest = useRef('');
   useEffect(() => {
-    latest.current = text;
+    latest.current = text ?? '';
   }, [text]);
-  const edit = async () => {
+  /** Another phone may have written something since the user began. */
+  const withNews = (before: string, edited: string) =>
+    latest.current === before ? edited : joinTexts(latest.current, edited);
+  const [, edit] = useBusy(async () => {
+    const begun = await readBegunNotes(app, of);
+    const before = latest.current;
     const isPublic = getBGGUser(app) !== null && GameState.hasBggId(game);
-    const edited = await navigator.push(MarkdownDialog, {
+    await navigator.push(MarkdownDialog, {
       title: texts.text('notes'),
-      text: text ?? '',
+      text: before,
       hint: isPublic ? texts.text('notes_go_to_bgg') : '',
+      begun: begun ? withNews(begun.before, begun.text) : before,
+      onTyped: edited =>
+        void keepBegunNotes(app, of, edited === before ? null : { before, text: edited }),
+      save: edited => onSave(withNews(before, edited)),
     });
-    if (edited === null) return;
-    // Another phone may have written something meanwhile.
-    const isSame = latest.current === text;
-    await save(onSave(isSame ? edited : joinTexts(latest.current ?? '', edited)));
-  };
+    // They have been saved or given up.
+    await keepBegunNotes(app, of, null);
+  });
   if (!text) {
     return (
       <Message message={texts.text(invitation)} picture="edit_note">
@@ -57,11 +64,7 @@ export function Notes({ text, game, invitation, onSave }: Props) {
       <Button startIcon={<Icon name="edit" />} onClick={edit} className={css.edit}>
         {texts.text('edit')}
       </Button>
-      {isSaving ? (
-        <Typography variant="normal">{texts.text('updating')}</Typography>
-      ) : (
-        <MarkdownView text={text} />
-      )}
+      <MarkdownView text={text} />
     </div>
   );
 }
