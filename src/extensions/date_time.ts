@@ -94,16 +94,14 @@ export function addMonths(date: string, months: number): string {
   return write(moved);
 }
 
-const wholeUnits = (start: string, end: string, unit: number): number =>
-  // Adding 0 spares callers a "-0".
-  Math.trunc((read(end).getTime() - read(start).getTime()) / unit) + 0;
-
 /** The whole days from one moment to another, negative when `end` is the earlier one. */
-export const daysBetween = (start: string, end: string): number => wholeUnits(start, end, day);
+export const daysBetween = (start: string, end: string): number =>
+  // Adding 0 spares callers a "-0".
+  Math.trunc((read(end).getTime() - read(start).getTime()) / day) + 0;
 
-/** The whole minutes from one moment to another, negative when `end` is the earlier one. */
-export const minutesBetween = (start: string, end: string): number =>
-  wholeUnits(start, end, minute);
+/** The whole minutes that have really passed, also in a night in which the clocks change. */
+export const minutesSince = (start: string): number =>
+  Math.floor((Date.now() - new Date(getStringDB(start).replace(' ', 'T')).getTime()) / minute);
 
 /**
  * A point in time that is compared with the clock later. Local time would jump with summer time, and on
