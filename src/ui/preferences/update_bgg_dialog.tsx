@@ -111,11 +111,13 @@ function Comparison() {
   const { here, items, playsRef, unknown } = comparison;
   const { text, icon } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
   const isSame = UpdateBGGState.hasSameEntries(comparison);
+  const isOnlyHere = lists.gamesOnlyInLocal.length + lists.playsOnlyInLocal.length > 0;
   const removesGames = UpdateBGGState.getGamesGoneFromBGG(comparison).length > 0;
   return (
     <>
       <Alert severity={severities[icon] ?? 'warning'}>
         {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
+        {isOnlyHere && ` ${texts.text('upload_is_public_msg')}`}
         {removesGames && ` ${texts.text('import_removes_games')}`}
         {icon === 'info' && `. ${texts.text('link_games_below_msg')}`}
       </Alert>

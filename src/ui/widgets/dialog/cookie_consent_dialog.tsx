@@ -9,6 +9,7 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import css from '#/ui/widgets/dialog/cookie_consent_dialog.module.css';
 import { CountryNote } from '#/ui/widgets/dialog/country_note';
+import { Alert } from '#/ui/widgets/elements/alert';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
@@ -35,6 +36,7 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
         <Typography variant="normal" component="p">
           {texts.text('cookies_consent')}
         </Typography>
+        <Alert severity="info">{texts.text('bgg_is_public_msg')}</Alert>
         <CountryNote />
         {ResSettings.privacyPolicy && (
           <Button onClick={() => launchUrlOrShowSnackbar(app, ResSettings.privacyPolicy)}>

@@ -9,6 +9,7 @@ import { Stack } from '#/ui/widgets/elements/box';
 import { ColorChoice } from '#/ui/widgets/inputs/color_choice';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { OldNameOnBgg } from '#/ui/widgets/inputs/old_name_on_bgg';
 
 type Props = {
   close: Close<Draft<LocationState>>;
@@ -40,12 +41,17 @@ export function LocationDialog({ close, location, name = '' }: Props) {
       save={() => close({ ...edited, name: trimmed })}
     >
       <Stack spacing={2}>
-        <LabeledField
-          first={!location}
-          label={texts.text('location_name')}
-          value={edited.name}
-          onChanged={value => setEdited({ ...edited, name: value })}
-        />
+        <div>
+          <LabeledField
+            first={!location}
+            label={texts.text('location_name')}
+            value={edited.name}
+            onChanged={value => setEdited({ ...edited, name: value })}
+          />
+          {location && trimmed !== location.name && (
+            <OldNameOnBgg link="locationId" id={location.id} />
+          )}
+        </div>
         <ColorChoice color={edited.color} onChanged={color => setEdited({ ...edited, color })} />
       </Stack>
     </EditDialog>

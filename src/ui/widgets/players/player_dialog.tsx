@@ -12,6 +12,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { ColorChoice } from '#/ui/widgets/inputs/color_choice';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { OldNameOnBgg } from '#/ui/widgets/inputs/old_name_on_bgg';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import css from '#/ui/widgets/players/player_dialog.module.css';
 
@@ -66,6 +67,7 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
               {texts.text('player_name_exists')}
             </Typography>
           )}
+          {player && trimmed !== player.name && <OldNameOnBgg link="playerId" id={player.id} />}
         </div>
         <LabeledField
           label={texts.text('username_bgg')}
