@@ -108,7 +108,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
               {playsCount === 0 ? '-' : `${Math.trunc((playsWin * 100) / playsCount)}%`}
             </Typography>
             <Typography variant="nano" component="div" className={css.wins}>
-              {texts.text('win').toLowerCase()}
+              {texts.text('won_share')}
             </Typography>
           </HexagonBackground>
         )}

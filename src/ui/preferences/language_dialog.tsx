@@ -8,12 +8,11 @@ import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { ChoiceList } from '#/ui/widgets/inputs/choice_list';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
-/** Catalan and Galician have no texts of their own yet and show the Spanish ones. */
 const languages = [
   ['en', 'English'],
   ['es', 'Español'],
-  ['ca', 'Català'],
-  ['gl', 'Galego'],
+  ['ca', 'Català (textos en espanyol)'],
+  ['gl', 'Galego (textos en español)'],
   ['de', 'Deutsch'],
   ['fr', 'Français'],
   ['it', 'Italiano'],
