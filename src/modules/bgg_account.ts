@@ -87,9 +87,14 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   else store.dispatch(LoadCollectionBGGAction(collection.item.items));
 }
 
+/** An answer that comes later signs nobody in. */
+export function cancelSignIn(): void {
+  lastAttempt += 1;
+}
+
 /** The next sign-in asks for consent again. */
 export function logoutBGG(services: Services): void {
-  lastAttempt += 1;
+  cancelSignIn();
   forgetAccount(services);
   services.store.dispatch(
     together(BGGConsentPreferencesAction(false), AgreedCountryServicesAction([])),

@@ -4,7 +4,7 @@ import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { connectBGG } from '#/modules/bgg_account';
+import { cancelSignIn, connectBGG } from '#/modules/bgg_account';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { ResIcons } from '#/res/res_icons';
 import { importQuestions } from '#/ui/widgets/dialog/confirm_important';
@@ -32,7 +32,8 @@ export async function openLoadBGGDialog(app: App): Promise<void> {
   const { bggConsent } = store.getState().preferences;
   if (!bggConsent && !(await navigator.push(CookieConsentDialog))) return;
   void connectBGG(app);
-  navigator.push(LoadBGGDialog);
+  await navigator.push(LoadBGGDialog);
+  cancelSignIn();
 }
 
 /** Signs in to BGG, shows what is there, and imports it. */
