@@ -291,7 +291,11 @@ test.each([
   const ask = vi.fn(async () => answer);
   expect(await performUploadBGG(app, ask)).toBe('completed');
   const game = service.bgg.world.games.get(deleted?.gameId ?? 0);
-  expect(ask.mock.calls).toEqual([[expect.stringContaining(`\n${game?.name}, `)]]);
+  const named = expect.stringContaining(`\n${game?.name}, `);
+  expect(ask.mock.calls).toEqual([[named]]);
+  const { subtitle } = app.progress.progress;
+  if (answer === null) expect(subtitle).toEqual(named);
+  else expect(subtitle).not.toEqual(named);
   expect((await getLog()).plays).toHaveLength(plays + here);
   expect(nora.plays).toHaveLength(playsThere + there);
   await performDownloadBGG(app);

@@ -41,8 +41,9 @@ export async function performUploadBGG(
   const result = await runJob(services, titles, async job => {
     const user = await signIn(job);
     const ofGames = await uploadGames(job, user);
-    const { outcomes, undecided } = await uploadPlays(job, user, areDeleted);
+    const { outcomes, undecided, onlyHere } = await uploadPlays(job, user, areDeleted);
     failUnlessDone([...ofGames, ...outcomes]);
+    if (onlyHere) return onlyHere;
     if (undecided > 0) return texts.replaceText('plays_differ_on_bgg', '%plays%', undecided);
     const { gamesService, playsService } = job.repository;
     const games = await gamesService.getGames({ onlyVisible: false });
@@ -101,7 +102,7 @@ async function uploadPlays(
   services: Services,
   { username }: BGGUserData,
   areDeleted: AskYesOrNo,
-): Promise<Readonly<{ outcomes: readonly Outcome[]; undecided: number }>> {
+): Promise<Readonly<{ outcomes: readonly Outcome[]; undecided: number; onlyHere: string | null }>> {
   const { repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
@@ -129,14 +130,14 @@ async function uploadPlays(
     );
     return { gone: missing.filter(isGone), areListed: missing.length === plays.length };
   });
-  if (gone.length > 0) await settleGone(services, username, gone, areDeleted);
+  const onlyHere = gone.length > 0 ? await settleGone(services, username, gone, areDeleted) : null;
   const { different, undecided } = await noteDifferences(services, remote.items);
   const changes = await repository.bggChangesService.getUnsentChanges(['play'], username);
   // Another phone may have written over what BGG got from here.
   const outcomes = await sendAll(services, 'uploading_plays', changes, (quiet, { entryId }) =>
     uploadPlay(quiet, entryId, { isAskedFor: different.has(entryId) }),
   );
-  return { outcomes: [...outcomes, areListed ? 'DONE' : 'WAITS'], undecided };
+  return { outcomes: [...outcomes, areListed ? 'DONE' : 'WAITS'], undecided, onlyHere };
 }
 
 /**
@@ -159,23 +160,24 @@ async function noteDifferences(services: Services, listed: readonly PlayRef[]) {
 
 type Play = Stored<PlaysRepository>;
 
-/** Only the user knows whether what was deleted elsewhere shall go here, too. */
+/** Only the user knows whether what was deleted elsewhere shall go here, too. If it stays only here, the text says so. */
 async function settleGone(
   services: Services,
   username: string,
   plays: readonly Play[],
   areDeleted: AskYesOrNo,
-): Promise<void> {
+): Promise<string | null> {
   const { repository, texts } = services;
   const games = await repository.gamesService.getGames({ onlyVisible: false });
   const names = new Map(games.map(({ id, name }) => [id, name]));
-  const question = texts.replaceText('plays_gone_from_bgg', '%plays%', getQuantityPlays(plays));
   const named = plays.map(({ gameId, playDate }) => ({
     gameName: names.get(gameId) ?? '',
     date: playDate,
   }));
-  const isWanted = await areDeleted(withPlays(texts, question, named));
-  if (isWanted === null) return;
+  const say = (text: 'plays_gone_from_bgg' | 'plays_only_here') =>
+    withPlays(texts, texts.replaceText(text, '%plays%', getQuantityPlays(plays)), named);
+  const isWanted = await areDeleted(say('plays_gone_from_bgg'));
+  if (isWanted === null) return say('plays_only_here');
   await repository.transaction(async tx => {
     // The user may have deleted some of them meanwhile.
     const left = await tx.playsService.getPlaysByIds(plays.map(({ id }) => id));
@@ -185,4 +187,5 @@ async function settleGone(
       await tx.playsService.deletePlayById(id);
     }
   });
+  return null;
 }
