@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { useIsOnTop } from '#/app/entry';
+import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import {
   PreferenceCheck,
@@ -8,7 +9,10 @@ import {
   PreferenceItem,
 } from '#/ui/preferences/preference_items';
 import { UpdateBGGDialog, verdictOf } from '#/ui/preferences/update_bgg_dialog';
-import { BGGPreferencesViewModel } from '#/ui/preferences/viewmodels/bgg_preferences_view_model';
+import {
+  BGGPreferencesViewModel,
+  hasSentAll,
+} from '#/ui/preferences/viewmodels/bgg_preferences_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
@@ -82,12 +86,14 @@ function Comparison() {
   );
   // Neither while a job changes one side, nor while a dialog asks BGG for the same lists.
   const isQuiet = onTop && !isWorking && username !== null;
+  const [areAllSent] = useReading(['BggChange'], hasSentAll);
   const hasAsked = useRef(false);
+  // What waited is there once all is sent.
   useEffect(() => {
     if (!isQuiet) return;
     void compare(!hasAsked.current);
     hasAsked.current = true;
-  }, [isQuiet, compare]);
+  }, [isQuiet, compare, areAllSent]);
   const { icon, color, text } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
   return (
     <PreferenceItem

@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { keepInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { logoutBGG } from '#/modules/bgg_account';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { getBGGUser } from '#/modules/bgg_user';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
 import { DailyBGGSyncAction } from '#/store/preferences';
@@ -23,3 +24,9 @@ export const BGGPreferencesViewModel = {
     changeDailyBGGSync: (isOn: boolean) => app.store.dispatch(DailyBGGSyncAction(isOn)),
   }),
 };
+
+/** Whether BGG has heard of all that it may be told by now. */
+export async function hasSentAll(app: App): Promise<boolean> {
+  const username = getBGGUser(app)?.username ?? '';
+  return (await app.repository.bggChangesService.getChangesToSend(username)).length === 0;
+}
