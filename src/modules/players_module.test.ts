@@ -55,11 +55,11 @@ test('sums up what a player did in a period, with or without what does not count
 test('sums up the plays of everybody, each one once', async () => {
   const infoOf = (options: Parameters<typeof PlayersModule.getAllPlayerInfoExpanded>[2]) =>
     PlayersModule.getAllPlayerInfoExpanded(app, march, options);
-  expect(await infoOf({ isForStats: true, playerGamesSort: 'TIME' })).toMatchObject({
+  expect(await infoOf({ isForStats: true })).toMatchObject({
     infoPlayer: { player: null, playsCount: 3, playsWin: 0 },
     infoGames: [
-      { game: { name: 'Attic' }, playsCount: 1, timePlayed: 90 },
       { game: { name: 'Harbour' }, playsCount: 2, timePlayed: 20 },
+      { game: { name: 'Attic' }, playsCount: 1, timePlayed: 90 },
     ],
     hIndex: 1,
     locationIds: [7],

@@ -1,5 +1,4 @@
 import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
-import type { PlayerGamesSort } from '#/models/enumerations';
 import type { InfoGame } from '#/models/info_game';
 import type { CountedPlay, InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';
 import type { PlayerState } from '#/models/player_state';
@@ -22,7 +21,7 @@ export const PlayersModule = {
     services: Services,
     player: PlayerState,
     [start, end]: Period = [null, null],
-    { isForStats = false, playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort } = {},
+    { isForStats = false } = {},
   ): Promise<PlayerInfoExpanded> {
     const { statisticsService } = services.repository;
     const all = await statisticsService.getInfoPlaysPlayer(player.id, { start, end });
@@ -36,7 +35,7 @@ export const PlayersModule = {
         playsCount: getQuantityPlays(results),
         playsWin: getQuantityWinPlays(results),
       },
-      PlaysCommons.getInfoGames(games, results, { playerGamesSort }),
+      PlaysCommons.getInfoGames(games, results),
     );
   },
 
@@ -45,7 +44,6 @@ export const PlayersModule = {
     [start, end]: Period = [null, null],
     {
       isForStats = false,
-      playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort,
       /** Only the plays at one place. */
       locationId = null as number | null,
       /** Only the plays with these ids. */
@@ -61,7 +59,7 @@ export const PlayersModule = {
       all,
       plays,
       { player: null, playsCount: getQuantityPlays(plays), playsWin: 0 },
-      PlaysCommons.getInfoGamesByGeneric(games, plays, playerGamesSort),
+      PlaysCommons.getInfoGamesByGeneric(games, plays),
     );
   },
 };

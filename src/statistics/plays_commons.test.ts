@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { ChallengeState } from '#/models/challenge_state';
 import { GameState, type StoredGame } from '#/models/game_state';
+import type { InfoGame } from '#/models/info_game';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
@@ -61,17 +62,18 @@ describe('the statistics of a game', () => {
     ['COUNT_PLAYS', [2, 1, 3]],
     ['TIME', [1, 2, 3]],
     ['NAME', [3, 1, 2]],
-  ] as const)('are listed by %s, for players and for everybody', (playerGamesSort, expected) => {
+  ] as const)('are listed by %s, for players and for everybody', (order, expected) => {
     const games = [game(1), game(2), game(3, { name: 'A game' })];
     const plays = [
       { id: 1, gameId: 1, playDate: '2024-03-07', length: 200 },
       { id: 2, gameId: 2, playDate: '2024-03-07', quantity: 2 },
     ];
-    const ids = (infos: readonly { game: GameState }[]) => infos.map(info => info.game.id);
+    const ids = (infos: readonly InfoGame[]) =>
+      PlaysCommons.sortInfoGames(infos, order).map(({ game }) => game.id);
     const results = plays.map(play => result(play));
-    expect(ids(PlaysCommons.getInfoGames(games, results, { playerGamesSort }))).toEqual(expected);
+    expect(ids(PlaysCommons.getInfoGames(games, results))).toEqual(expected);
     const all = plays.map(InfoGenericRepository.fromMap);
-    expect(ids(PlaysCommons.getInfoGamesByGeneric(games, all, playerGamesSort))).toEqual(expected);
+    expect(ids(PlaysCommons.getInfoGamesByGeneric(games, all))).toEqual(expected);
   });
 });
 

@@ -32,27 +32,17 @@ export const PlaysCommons = {
     };
   },
 
-  /** One entry for each of the games. */
-  getInfoGames(
-    games: readonly StoredGame[],
-    results: readonly Result[],
-    { playerGamesSort = 'COUNT_PLAYS' }: { playerGamesSort?: PlayerGamesSort } = {},
-  ): InfoGame[] {
-    return withOwn(games, results)
+  /** One entry for each of the games, most played first. */
+  getInfoGames: (games: readonly StoredGame[], results: readonly Result[]): InfoGame[] =>
+    withOwn(games, results)
       .map(([game, own]) => PlaysCommons.getInfoGame(game, own))
-      .sort(orders[playerGamesSort]);
-  },
+      .sort(orders.COUNT_PLAYS),
 
   /** The same for plays as a whole, which have neither a winner nor a score. */
-  getInfoGamesByGeneric(
-    games: readonly StoredGame[],
-    plays: readonly Play[],
-    playerGamesSort: PlayerGamesSort,
-  ): InfoGame[] {
-    return withOwn(games, plays)
+  getInfoGamesByGeneric: (games: readonly StoredGame[], plays: readonly Play[]): InfoGame[] =>
+    withOwn(games, plays)
       .map(([game, own]) => getPlayed(game, own))
-      .sort(orders[playerGamesSort]);
-  },
+      .sort(orders.COUNT_PLAYS),
 
   sortInfoGames: (games: readonly InfoGame[], playerGamesSort: PlayerGamesSort): InfoGame[] =>
     [...games].sort(orders[playerGamesSort]),

@@ -52,6 +52,7 @@ export function LocationShowContainer({ location, model, menu }: Props) {
         </>
       }
       infoGames={infoGames}
+      order={model.playerGamesSort}
       leftOut={model.leftOut}
       shareTitle={name}
       tabs={['info', 'games', 'plays']}
@@ -60,7 +61,7 @@ export function LocationShowContainer({ location, model, menu }: Props) {
       playRange={playRange}
       loading={model.infoGames === null}
     >
-      {tab => {
+      {(tab, sortedGames) => {
         if (infoGames.length === 0 && model.leftOut === 0) {
           return <NothingPlayed {...model} />;
         }
@@ -68,7 +69,7 @@ export function LocationShowContainer({ location, model, menu }: Props) {
         if (tab === 'plays') return <PlaysTab model={model} />;
         return (
           <PlayedGames
-            infoGames={infoGames}
+            infoGames={sortedGames}
             order={model.playerGamesSort}
             color={color}
             onOrder={model.changeGamesSort}

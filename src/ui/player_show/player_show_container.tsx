@@ -60,6 +60,7 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
       }
       summary={<Summary model={model} color={color} title={title} />}
       infoGames={infoGames}
+      order={model.playerGamesSort}
       leftOut={model.leftOut}
       shareTitle={
         player && !player.me
@@ -72,7 +73,7 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
       playRange={playRange}
       loading={infoPlayer === null}
     >
-      {tab => {
+      {(tab, sortedGames) => {
         if (infoGames.length === 0 && model.leftOut === 0) {
           return <NothingPlayed {...model} />;
         }
@@ -80,7 +81,7 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
         if (tab === 'games') {
           return (
             <PlayedGames
-              infoGames={infoGames}
+              infoGames={sortedGames}
               order={model.playerGamesSort}
               hIndex={model.hIndex}
               color={color}

@@ -24,11 +24,9 @@ export const readLocationPage = reading(
     // Without an id these would be the plays of all places.
     if (locationId === null) return;
     const [first, last] = PlayRangeState.getDays(playRange);
-    const { playerGamesSort } = store.getState().preferences;
     const [info, ids] = await Promise.all([
       PlayersModule.getAllPlayerInfoExpanded(app, [first, last], {
         isForStats: true,
-        playerGamesSort,
         locationId,
       }),
       repository.playsService.getPlayIdsByLocation(locationId, first, last),

@@ -18,11 +18,9 @@ import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block'
 import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
 async function readSums(app: App) {
-  const { currentPlayer, preferences } = app.store.getState();
-  const { player, playRange } = currentPlayer;
-  const { playerGamesSort } = preferences;
+  const { player, playRange } = app.store.getState().currentPlayer;
   const days = PlayRangeState.getDays(playRange);
-  const settings = { isForStats: true, playerGamesSort };
+  const settings = { isForStats: true };
   const info = await (player
     ? PlayersModule.getPlayerInfoExpanded(app, player, days, settings)
     : PlayersModule.getAllPlayerInfoExpanded(app, days, settings));

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { toTotalTime } from '#/extensions/int';
 import { sum } from '#/extensions/list';
@@ -6,13 +5,13 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import { PlaysCommons } from '#/statistics/plays_commons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesList } from '#/ui/widgets/games/games_list';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
 import css from '#/ui/widgets/statistics/played_games.module.css';
 
 type Props = {
+  /** In this order. */
   infoGames: readonly InfoGame[];
   order: PlayerGamesSort;
   hIndex?: number | null;
@@ -30,8 +29,6 @@ const orders = [
 /** The games of a period, with what their plays add up to. */
 export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, onTap }: Props) {
   const texts = useTexts();
-  // The order is one choice for all pages.
-  const sorted = useMemo(() => PlaysCommons.sortInfoGames(infoGames, order), [infoGames, order]);
   const total = [
     texts.replaceText('count_games', '0', infoGames.length),
     texts.replaceText('count_plays', '0', sum(infoGames.map(({ playsCount }) => playsCount))),
@@ -52,7 +49,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
         {total.join(' · ')}
       </Typography>
       <GamesList
-        infoGames={sorted}
+        infoGames={infoGames}
         // The line of the h-index makes sense only in a list by number of plays.
         hIndex={order === 'COUNT_PLAYS' ? hIndex : null}
         primaryColor={color}

@@ -1,12 +1,14 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { ViewModel } from '#/app/view_model';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayerGamesSort } from '#/models/enumerations';
 import type { InfoGame } from '#/models/info_game';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { toSimpleBoardGame } from '#/statistics/info_game';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -25,8 +27,9 @@ type Props<Tab extends TextKey> = {
   header: ReactNode;
   /** Stands above the tabs. */
   summary: ReactNode;
-  /** The games for a shared picture. */
   infoGames: readonly InfoGame[];
+  /** Of the games, in the list as in a shared picture. It is one choice for all pages. */
+  order: PlayerGamesSort;
   /** How many plays are missing in all figures. */
   leftOut: number;
   shareTitle: string;
@@ -36,7 +39,7 @@ type Props<Tab extends TextKey> = {
   /** Reads the figures of the period. */
   figures: ViewModel<object, object>;
   playRange: PlayRangeState;
-  children: (tab: Tab) => ReactNode;
+  children: (tab: Tab, sortedGames: readonly InfoGame[]) => ReactNode;
 };
 
 /** The figures of a player or a place: a coloured top, and tabs that stay in sight. */
@@ -47,6 +50,7 @@ export function StatisticsPage<Tab extends TextKey>({
   header,
   summary,
   infoGames,
+  order,
   leftOut,
   shareTitle,
   tabs,
@@ -60,6 +64,7 @@ export function StatisticsPage<Tab extends TextKey>({
   const plays = sum(infoGames.map(({ playsCount }) => playsCount));
   const missing = leftOut > 0 && texts.replaceText('count_plays_no_in_stats', '0', leftOut);
   const counted = texts.replaceText('count_plays', '0', plays);
+  const sorted = useMemo(() => PlaysCommons.sortInfoGames(infoGames, order), [infoGames, order]);
   const [selected, select] = useState(tabs[0] as Tab);
   return (
     <ItemPage
@@ -71,7 +76,7 @@ export function StatisticsPage<Tab extends TextKey>({
           actions={
             infoGames.length > 0 && (
               <ShareButton
-                infoGames={infoGames}
+                infoGames={sorted}
                 title={shareTitle}
                 subtitle={[counted, missing].filter(Boolean).join(' · ')}
               />
@@ -99,7 +104,7 @@ export function StatisticsPage<Tab extends TextKey>({
       playRange={playRange}
     >
       <Read viewModel={figures}>
-        <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
+        <Loaded isLoaded={!loading}>{!loading && children(selected, sorted)}</Loaded>
       </Read>
     </ItemPage>
   );
