@@ -1,5 +1,6 @@
 import {
   addDays,
+  addMonths,
   firstDayMonth,
   firstNextMonday,
   lastDayMonth,
@@ -77,7 +78,8 @@ function getPeriod(template: TemplateLocalChallenge, current: string): Period {
     return [monday, addDays(monday, 6)];
   }
   if (template === 'PLAY_ONE_GAME_EVERY_DAY_DURING_MONTH') {
-    const month = addDays(current, 30);
+    // On its first day, a month can still be played from the beginning.
+    const month = addMonths(addDays(current, -1), 1);
     return [firstDayMonth(month), lastDayMonth(month)];
   }
   return [null, null];

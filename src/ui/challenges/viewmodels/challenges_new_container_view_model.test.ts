@@ -253,3 +253,15 @@ test.each<[TemplateLocalChallenge, readonly string[], (string | null)[]]>([
   expect(form.gamesSelected.map(({ name }) => name)).toEqual(games);
   expect([form.periodStart, form.periodEnd]).toEqual(period);
 });
+
+test.each([
+  ['2024-01-01', '2024-01-01'],
+  ['2024-01-02', '2024-02-01'],
+  ['2024-01-31', '2024-02-01'],
+  ['2024-12-31', '2025-01-01'],
+])('a month of play that is planned on %s begins on %s', async (today, firstDay) => {
+  vi.setSystemTime(`${today}T18:30:00`);
+  const template = 'PLAY_ONE_GAME_EVERY_DAY_DURING_MONTH';
+  const { periodStart } = await ChallengeModule.fillTemplate(app, template, {});
+  expect(periodStart).toBe(`${firstDay} 00:00:00`);
+});
