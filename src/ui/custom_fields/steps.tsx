@@ -117,13 +117,13 @@ export function TypeStep({ model }: Props) {
   );
 }
 
-function ListValues({ model: { listValues, onListValues, onRenameValue } }: Props) {
+function ListValues({ model: { listValues, onListValues, onAddValues, onRenameValue } }: Props) {
   const { navigator, texts } = useApp();
   const ask = (defaultName = '') =>
     navigator.push(EditTextDialog, { icon: 'list', message: texts.text('value'), defaultName });
   const add = async () => {
     const value = await ask();
-    if (value) onListValues([...new Set([...listValues, value])]);
+    if (value) onAddValues(value);
   };
   const change = async (old: string) => {
     const value = await ask(old);

@@ -40,6 +40,14 @@ test('fields of each type are created for each thing, and stay after the last on
   }
 });
 
+test('what is entered with commas are several values, each one once', () => {
+  const page = openPage(app, '/custom-fields-new', 'GAME');
+  const { onAddValues } = CustomFieldsNewContainerViewModel.operations(page);
+  for (const entered of ['North, South', '2,5 mm', 'East,North,', '1, 2']) onAddValues(entered);
+  const { listValues } = CustomFieldsNewContainerViewModel.select(page.store.getState());
+  expect(listValues).toEqual(['North', 'South', '2.5 mm', 'East', '1', '2']);
+});
+
 test('a value with a comma stays one value', () => {
   const page = openPage(app, '/custom-fields-new', 'GAME');
   const { onListValues } = CustomFieldsNewContainerViewModel.operations(page);

@@ -44,6 +44,9 @@ export const CustomFieldsNewContainerViewModel = {
       onDefaultData: (data: string) =>
         void store.dispatch(LoadDefaultDataCustomFieldNewAction(data)),
       onListValues,
+      /** "North, South" are two values, but "2,5 mm" is one. */
+      onAddValues: (entered: string) =>
+        onListValues([...choices(), ...entered.split(/(?<!\d),|,(?!\d)/)]),
       onRenameValue(before: string, entered: string): void {
         const name = joinChoices([entered]);
         for (const [old, now] of names) if (now === before) names.set(old, name);
