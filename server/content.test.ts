@@ -70,6 +70,7 @@ describe('the files', () => {
       '',
       /^offers\.json: offers\.0\.url: .*web address/,
     ],
+    ['offers', /https(?=\S+sheep-wide)/, 'http', /^offers\.json: featured\.0\.image: .*https/],
     ['rules', /https:../, '', /^rules\.json: items\.0\.chat\.0\.url: .*web address/],
     ['odin_cards_en', /ANYTIME/, 'SOMETIMES', /^odin_cards_en\.json: 0\.type: /],
     ['rules', /^.*$/s, 'null', /^rules\.json: /],

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { webAddressOrNone } from '#/models/web_address';
+import { pictureAddress, webAddressOrNone } from '#/models/web_address';
 
 const text = v.nullish(v.string(), null);
 const integer = v.nullish(v.pipe(v.number(), v.integer()), null);
@@ -24,7 +24,7 @@ export const AdEntity = v.object({
   name_de: text,
   name_fr: text,
   shop: v.string(),
-  image: v.string(),
+  image: pictureAddress,
   /** Country codes joined by ","; null for every country. */
   lang: text,
   salePrice: price,
@@ -47,7 +47,7 @@ export const MainAdEntity = v.object({
   name: v.string(),
   editorial: text,
   caption: text,
-  image: v.string(),
+  image: pictureAddress,
   /** Country codes joined by ","; null for every country. */
   lang: text,
   price,

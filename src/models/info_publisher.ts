@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { webAddress } from '#/models/web_address';
+import { pictureAddress, webAddress } from '#/models/web_address';
 
 /** How a publisher presents one of its games on the game's page. */
 export type InfoPublisher = Readonly<v.InferOutput<typeof InfoPublisher>>;
@@ -9,10 +9,10 @@ export const InfoPublisher = v.object({
   name: v.string(),
   /** The publisher's kind of games, in a few words. */
   caption: v.nullish(v.string(), null),
-  image: webAddress,
+  image: v.pipe(webAddress, pictureAddress),
   paragraphs: v.array(v.string()),
   /** The picture leads to the video. */
-  video: v.nullish(v.object({ image: webAddress, url: webAddress }), null),
+  video: v.nullish(v.object({ image: v.pipe(webAddress, pictureAddress), url: webAddress }), null),
   /** The game on the publisher's own site. */
   url: v.nullish(webAddress, null),
 });

@@ -9,3 +9,9 @@ export const webAddressOrNone = v.pipe(
   v.string(),
   v.check(address => !address || canOpen(address), 'Expected a web address'),
 );
+
+/** The application's pages load no other pictures. Empty where there is none. */
+export const pictureAddress = v.pipe(
+  v.string(),
+  v.regex(/^(https:|$)/i, 'Expected an address with https'),
+);
