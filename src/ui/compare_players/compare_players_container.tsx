@@ -85,6 +85,7 @@ export function ComparePlayersContainer() {
 
 function Players({ comparison: { players, plays } }: { comparison: Comparison }) {
   const { texts } = useApp();
+  const outsideStats = getQuantityPlays(plays.filter(({ noInStats }) => noInStats));
   return (
     <div className={css.players}>
       <GroupPlayersAvatar players={players} style="LINE" size={52} />
@@ -99,6 +100,11 @@ function Players({ comparison: { players, plays } }: { comparison: Comparison })
       <Typography variant="normal">
         {texts.replaceText('count_plays', '0', getQuantityPlays(plays))}
       </Typography>
+      {outsideStats > 0 && (
+        <Typography variant="small" align="center">
+          {texts.replaceText('count_plays_with_no_in_stats', '0', outsideStats)}
+        </Typography>
+      )}
     </div>
   );
 }
