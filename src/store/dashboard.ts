@@ -4,7 +4,6 @@ import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
-import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { defineSlice } from '#/store/define_slice';
 
 export type DashboardState = Readonly<{
@@ -25,8 +24,8 @@ export type DashboardState = Readonly<{
   /** Owned games that were never played. */
   shelfOfShameGames: readonly StoredGame[];
   tenMorePlayedGames: readonly StoredGame[];
-  /** The owner's games of this year: how many, and those with a cover. */
-  gamesThisYear: Readonly<{ count: number; games: readonly SimpleBoardGame[] }>;
+  /** How many games the owner has played this year. */
+  gamesThisYear: number;
 }>;
 
 export const DashboardState = {
@@ -43,7 +42,7 @@ export const DashboardState = {
     oneMonthInfoRangePlays: null,
     shelfOfShameGames: [],
     tenMorePlayedGames: [],
-    gamesThisYear: { count: 0, games: [] },
+    gamesThisYear: 0,
   }),
 };
 
@@ -98,7 +97,7 @@ export const ForgetLogDashboardAction = slice.on('ForgetLogDashboardAction', sta
   pendingMettings: [],
   shelfOfShameGames: [],
   tenMorePlayedGames: [],
-  gamesThisYear: { count: 0, games: [] },
+  gamesThisYear: 0,
 }));
 export const LoadGamesThisYearAction = slice.set('LoadGamesThisYearAction', 'gamesThisYear');
 

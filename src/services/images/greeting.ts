@@ -2,7 +2,6 @@ import { centerText } from '#/extensions/image';
 import {
   type Canvas,
   createCanvas,
-  drawSquare,
   font,
   inside,
   readPictures,
@@ -10,10 +9,10 @@ import {
 } from '#/services/images/canvas';
 import { drawSignature } from '#/services/images/sheet';
 import { fitText } from '#/services/images/text';
+import { drawCover, type Tile } from '#/services/images/tiles';
 
 type GreetingToDraw = Readonly<{
-  /** null for one that could not be loaded. */
-  covers: readonly (Blob | null)[];
+  tiles: readonly Tile[];
   title: string | null;
   caption: string;
 }>;
@@ -23,10 +22,11 @@ const HEIGHT = 1350;
 const GROUND = 1230;
 
 /** A tree of covers in a winter night. */
-export async function drawGreeting({ covers, title, caption }: GreetingToDraw): Promise<Blob> {
-  const pictures = (await readPictures(covers, 300)).filter(picture => picture !== null);
-  if (covers.length > 0 && pictures.length === 0)
-    throw new Error('None of the covers could be loaded');
+export async function drawGreeting({ tiles, title, caption }: GreetingToDraw): Promise<Blob> {
+  const covers = await readPictures(
+    tiles.map(({ cover }) => cover),
+    300,
+  );
   const canvas = createCanvas(WIDTH, HEIGHT);
   drawNight(canvas);
   const top = title ? 245 : 90;
@@ -38,7 +38,7 @@ export async function drawGreeting({ covers, title, caption }: GreetingToDraw): 
       centerText(canvas, line, font(size, 700), '#ffffff', WIDTH / 2, y);
     }
   }
-  drawTree(canvas, pictures, top);
+  drawTree(canvas, tiles, covers, top);
   drawSignature(canvas, caption, { width: WIDTH, y: HEIGHT - 45, color: '#3d5573' });
   return toJpeg(canvas);
 }
@@ -61,10 +61,14 @@ function drawNight(canvas: Canvas): void {
   canvas.fill();
 }
 
-function drawTree(canvas: Canvas, covers: readonly ImageBitmap[], highest: number): void {
-  const rows = treeRows(covers.length);
-  // There may be no covers at all.
-  const storeys = rows.length || 3;
+function drawTree(
+  canvas: Canvas,
+  tiles: readonly Tile[],
+  covers: readonly (ImageBitmap | null)[],
+  highest: number,
+): void {
+  const rows = treeRows(tiles.length);
+  const storeys = rows.length;
   // Above the covers is the tip, below them the trunk, each about one cover high.
   const height = storeys + 1.8;
   const cell = Math.min((GROUND - highest) / height, (WIDTH * 0.92) / (storeys + 1.7));
@@ -78,16 +82,18 @@ function drawTree(canvas: Canvas, covers: readonly ImageBitmap[], highest: numbe
   for (let row = storeys; row >= 0; row--) drawBranches(canvas, top + row * cell, row, cell);
   drawStar(canvas, middle, top, Math.min(60, cell * 0.5));
 
-  const waiting = covers.values();
+  const waiting = tiles.entries();
   for (const [row, count] of rows.entries()) {
     // A row with a cover less is as wide as if it had it, so that the tree keeps its shape.
     const slot = ((row + 1) * cell) / count;
     for (let column = 0; column < count; column++) {
-      const cover = waiting.next().value as ImageBitmap;
+      const [index, tile] = waiting.next().value as [number, Tile];
       const side = cell * 0.92;
       const x = middle + (column + 0.5 - count / 2) * slot - side / 2;
       const y = first + row * cell;
-      inside(canvas, [x, y, side, side], side * 0.06, () => drawSquare(canvas, cover, x, y, side));
+      inside(canvas, [x, y, side, side], side * 0.06, () =>
+        drawCover(canvas, tile, covers[index] ?? null, x, y, side),
+      );
     }
   }
 }

@@ -88,6 +88,20 @@ test('a game of a ranking has its cover or its letters, and an empty place stays
   await expect(service.createRanking([lost], ranking)).rejects.toThrow('covers');
 });
 
+test('a game without a cover hangs on the Christmas tree by its name', async () => {
+  const drawGreeting: Painter['drawGreeting'] = async ({ tiles }) => {
+    const hung = tiles.map(({ cover, name }) => cover?.text() ?? name);
+    return new Blob([(await Promise.all(hung)).join(' ')]);
+  };
+  const { service } = makeService({ drawGreeting });
+  const games = [
+    testGame(1, { name: 'Harbour', urlImage: 'http://a/image' }),
+    testGame(2, { name: 'Attic' }),
+  ];
+  const file = await service.christmasImage(games, { title: null, caption: '' });
+  expect(await file.text()).toBe('http://a/image Attic');
+});
+
 test('players who share a place stand there together, with their faces or initials', async () => {
   const drawPodium: Painter['drawPodium'] = async ({ covers, places }) => {
     const faces = await Promise.all(

@@ -126,11 +126,10 @@ export class ImageService {
   }
 
   async christmasImage(
-    games: readonly SimpleBoardGame[],
+    games: readonly GameState[],
     { title, caption }: Readonly<{ title: string | null; caption: string }>,
   ): Promise<File> {
-    const covers = await this.#pictures.readCovers(games, games.length <= FEW);
-    const greeting = { covers, title, caption };
+    const greeting = { tiles: await this.#tiles(games, [], false), title, caption };
     return this.#store(await this.#painter.paint(painter => painter.drawGreeting(greeting)));
   }
 

@@ -127,7 +127,7 @@ const readCovers = (tiles: readonly Tile[], cell: number, width: number) =>
     cell * scaleOf(width, width),
   );
 
-function drawCover(
+export function drawCover(
   canvas: Canvas,
   { name, color }: Tile,
   cover: ImageBitmap | null,

@@ -15,7 +15,7 @@ const ShareImageChristmas = loadLater(() =>
  */
 export function ChristmasSpace() {
   const { navigator, texts } = useApp();
-  const { count, games } = useViewModel(ChristmasViewModel);
+  const { count } = useViewModel(ChristmasViewModel);
   if (count === 0) return null;
   return (
     <NotificationDashboard
@@ -23,7 +23,7 @@ export function ChristmasSpace() {
       message={texts.replaceText('share_games_christmas', '%%GAMES%%', count)}
       buttonText={texts.text('share')}
       onPressed={() =>
-        navigator.push(ShareImageChristmas, { games, title: texts.text('happy_christmas') })
+        navigator.push(ShareImageChristmas, { title: texts.text('happy_christmas') })
       }
     />
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import type { SimpleBoardGame } from '#/models/simple_board_game';
+import { getGamesThisYear } from '#/lists/christmas';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Loading } from '#/ui/widgets/frames/loading';
@@ -8,18 +8,22 @@ import { ClearableField } from '#/ui/widgets/inputs/clearable_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { useDrawing } from '#/ui/widgets/pictures/use_drawing';
 
-type Props = { games: readonly SimpleBoardGame[]; title: string };
+type Props = { title: string };
 
-/** Hangs the games on a Christmas tree, below a greeting of the user's own. */
-export function ShareImageChristmas({ games, title: proposal }: Props) {
-  const { images, store, texts } = useApp();
+/** Hangs the games of this year on a Christmas tree, below a greeting of the user's own. */
+export function ShareImageChristmas({ title: proposal }: Props) {
+  const app = useApp();
+  const { images, store, texts } = app;
   const [title, setTitle] = useState(proposal);
   useAskBeforeLosing(title);
   const [isDrawing, startDrawing] = useDrawing();
   const draw = () =>
-    startDrawing(() => {
+    startDrawing(async () => {
       const { shareImageCaption: caption } = store.getState().preferences;
-      return images.christmasImage(games, { title: title.trim() || null, caption });
+      return images.christmasImage(await getGamesThisYear(app), {
+        title: title.trim() || null,
+        caption,
+      });
     });
   return (
     <ScaffoldDialog

@@ -2,7 +2,7 @@ import { updateGamesThisYear } from '#/lists/christmas';
 import type { AppState } from '#/store/app_state';
 
 export const ChristmasViewModel = {
-  select: ({ dashboard }: AppState) => dashboard.gamesThisYear,
+  select: ({ dashboard }: AppState) => ({ count: dashboard.gamesThisYear }),
 
   reads: [updateGamesThisYear],
 
