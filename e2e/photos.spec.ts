@@ -17,15 +17,35 @@ const filesOf = (page: Page) =>
     return names;
   });
 
-test('a photo that cannot be shown is refused, and others go with their play', async ({ page }) => {
+/** Held upright, a camera notes in the file that the photo is to be turned, beside place and time. */
+const fromCamera = (photo: Buffer) => {
+  const turned = 'ffe10022457869660000 4d4d002a00000008 0001 011200030000000100060000 00000000';
+  const notes = Buffer.from(turned.replaceAll(' ', ''), 'hex');
+  return Buffer.concat([photo.subarray(0, 2), notes, photo.subarray(2)]);
+};
+
+test('a photo that cannot be shown is refused, and others lose the notes of the camera and go with their play', async ({
+  page,
+}) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana']);
   await choosePhoto(page, 'Add photo', Buffer.from('no picture'));
   await expect(page.getByText(/^This image is damaged/)).toBeVisible();
   expect(await filesOf(page)).toEqual([]);
 
-  await choosePhoto(page, 'Add photo', await page.screenshot({ type: 'jpeg' }));
+  await choosePhoto(page, 'Add photo', fromCamera(await page.screenshot({ type: 'jpeg' })));
   await expect.poll(() => filesOf(page)).toEqual([expect.stringMatching(/^play_1_\d+\.jpg$/)]);
+  const stored = await page.evaluate(async () => {
+    const root = await navigator.storage.getDirectory();
+    const folder = await root.getDirectoryHandle('files');
+    const [[, file]] = (await Array.fromAsync(folder.entries())) as [
+      [string, FileSystemFileHandle],
+    ];
+    const photo = await file.getFile();
+    const { width, height } = await createImageBitmap(photo, { imageOrientation: 'none' });
+    return { hasNotes: (await photo.text()).includes('Exif'), width, height };
+  });
+  expect(stored).toEqual({ hasNotes: false, width: 844, height: 390 });
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Delete' }).tap();
   await tap(page.getByRole('dialog'), 'Delete');

@@ -19,7 +19,8 @@ export async function addPhotos(
     for (const photo of photos) {
       try {
         const name = `play_${playId}_${start + names.length}.jpg`;
-        await write(await images.resizeJpg(photo, qualityImage, resizeImage), name);
+        const kept = await images.resizeJpg(photo, qualityImage, resizeImage, { isNew: true });
+        await write(kept, name);
         names.push(name);
       } catch (error) {
         if (storageErrorText(error) !== 'picture_unreadable') throw error;

@@ -268,13 +268,18 @@ export class ImageService {
   }
 
   /**
-   * A photo with no more pixels than the user wants to keep: the photo itself if it has no more, and also if
-   * nothing can be drawn. It is not stored. Raises an error for a photo that cannot be read.
+   * A photo with no more pixels than the user wants to keep: a stored photo itself if it has no more, and any photo
+   * if nothing can be drawn. It is not stored. Raises an error for a photo that cannot be read.
    */
-  async resizeJpg(photo: File, quality: RangeImageType, size: RangeImageType): Promise<File> {
+  async resizeJpg(
+    photo: File,
+    quality: RangeImageType,
+    size: RangeImageType,
+    { isNew = false } = {},
+  ): Promise<File> {
     try {
       const smaller = await this.#painter.paint(painter =>
-        painter.shrinkPhoto(photo, LONGEST_SIDE[size], QUALITY[quality]),
+        painter.shrinkPhoto(photo, LONGEST_SIDE[size], QUALITY[quality], isNew),
       );
       return smaller ? new File([smaller], photo.name, { type: smaller.type }) : photo;
     } catch (error) {

@@ -39,15 +39,16 @@ export async function drawPhoto(data: Blob, game: GameBand | null): Promise<Blob
   return toJpeg(canvas);
 }
 
-/** null for a photo that is small enough as it is. */
+/** null for a photo that is small enough as it is, unless it is new: cameras write place and time into the file. */
 export async function shrinkPhoto(
   data: Blob,
   longestSide: number,
   quality: number,
+  isNew: boolean,
 ): Promise<Blob | null> {
   const photo = await readPhoto(data);
-  const scale = longestSide / Math.max(photo.width, photo.height);
-  return scale < 1 ? cut(photo, [0, 0, photo.width, photo.height], scale, quality) : null;
+  const scale = Math.min(1, longestSide / Math.max(photo.width, photo.height));
+  return scale < 1 || isNew ? cut(photo, [0, 0, photo.width, photo.height], scale, quality) : null;
 }
 
 /** A part of a picture, in percent of it. */
