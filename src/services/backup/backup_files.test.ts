@@ -123,8 +123,8 @@ test('archives made elsewhere are read, but no entry leaves the folder or replac
     { name: 'LudorinExport.json', data: text },
   ]);
   const zip = await writeZip([
-    ...names.map(name => new File(['x'], name)),
-    new File([text], 'renamed.json'),
+    ...[...names, 'log/._renamed.json'].map(name => new File(['x'], name)),
+    new File([text], 'log/renamed.json'),
   ]);
   for (const archive of [new Blob([new Uint8Array(tar)]), zip]) {
     const backup = await readBackup(archive);

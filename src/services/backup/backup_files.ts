@@ -97,7 +97,8 @@ async function readArchive(file: Blob): Promise<ArchiveEntry[] | null> {
 
 const findRows = (entries: readonly ArchiveEntry[]): ArchiveEntry | undefined =>
   entries.find(({ name }) => name === `${NAME}.json`) ??
-  entries.find(({ name }) => name.endsWith('.json'));
+  // macOS puts a "._x.json" with its own notes before each "x.json".
+  entries.find(({ name }) => /(^|\/)(?!\._)[^/]*\.json$/.test(name));
 
 /**
  * Picture files are stored in one folder and named in rows without a path. Entries that would be written
