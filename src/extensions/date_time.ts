@@ -38,7 +38,7 @@ export function parseISO(text: string): string {
     iso8601.exec(text) ?? [];
   const date = `${year}-${month}-${day} ${hours}:${minutes}:${seconds}`;
   // JavaScript reads 30 February as 1 March.
-  if (write(read(date)) !== date) throw new RangeError(`${text} is no date`);
+  if (write(read(date)) !== date) throw new RangeError('This text is no date');
   if (!utc && !east) return date;
   const zone = east ? `${east}:${eastMinutes ?? '00'}` : 'Z';
   return toLocal(new Date(date.replace(' ', 'T') + zone));

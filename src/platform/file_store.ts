@@ -31,7 +31,7 @@ export const fileNameOf = (picture: string): string => picture.slice(picture.las
 export function checkFileName(name: string): void {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is looked for
   if (/^\.{0,2}$|[/\\\x00-\x1f]/.test(name)) {
-    throw new Error(`"${name}" is not a name for a file`);
+    throw new Error('A file cannot have this name');
   }
 }
 

@@ -52,7 +52,8 @@ export type Draft<R> = Omit<R, 'id'> & Readonly<{ id: number | null }>;
 const column = <V>(kind: Column<V>['kind'], accepts: (value: unknown) => boolean): Column<V> => ({
   kind,
   read: value => {
-    if (!accepts(value)) throw new TypeError(`${JSON.stringify(value)} is no ${kind}`);
+    // Errors are reported, and the value itself may be private.
+    if (!accepts(value)) throw new TypeError(`${typeof value} is no ${kind}`);
     return value as V;
   },
 });

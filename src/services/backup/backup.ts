@@ -119,8 +119,9 @@ function parse(text: string): Values {
   let content: unknown;
   try {
     content = JSON.parse(text);
-  } catch (error) {
-    throw new BackupError('This is no JSON', { cause: error });
+  } catch {
+    // The parser's own error quotes the file, which may be any of the user's.
+    throw new BackupError('This is no JSON');
   }
   if (typeof content !== 'object' || content === null) throw new BackupError('This is no backup');
   return content as Values;

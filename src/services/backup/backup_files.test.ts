@@ -1,3 +1,4 @@
+import { inspect } from 'node:util';
 import { createTar, parseTar } from 'nanotar';
 import { expect, test, vi } from 'vitest';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -205,6 +206,15 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
   const refusal = readBackup(await file());
   await expect(refusal).rejects.toThrow(reason);
   await expect(refusal).rejects.toBeInstanceOf(BackupError);
+});
+
+test.each<[string, Blob]>([
+  ['another file', new Blob(['Dear diary'])],
+  ['a damaged backup', text({ locations: [{ id: 1, name: ['Dear diary'] }] })],
+])('the error about %s, which may be reported, does not quote it', async (_, file) => {
+  const refusal = await readBackup(file).catch(inspect);
+  expect(refusal).toContain('BackupError');
+  expect(refusal).not.toContain('diary');
 });
 
 test('a file that hides how much it unpacks to is left out', async () => {

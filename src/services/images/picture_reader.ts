@@ -43,7 +43,7 @@ export class PictureReader {
   async read(picture: string): Promise<Blob> {
     if (picture.startsWith('http')) return this.#platform.createHttpClient().picture(picture);
     const file = await this.#files.getFileOnAppDir(picture);
-    if (!file) throw new Error(`There is no picture "${picture}"`);
+    if (!file) throw new Error('A stored picture is missing');
     return file;
   }
 }
