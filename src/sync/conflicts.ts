@@ -11,8 +11,8 @@ import type { Stored } from '#/models/repository/record';
 import { readManyPlays } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { Conflict } from '#/store/update_bgg';
-import { chooseItem, pullEntry } from '#/sync/entries';
 import { versionOf } from '#/sync/local_version';
+import { chooseItem, pullEntry } from '#/sync/pull_entry';
 import { arePlaysSame, inOrder } from '#/sync/same_play';
 import { areSameTexts, isSameText, type Texts } from '#/sync/texts';
 

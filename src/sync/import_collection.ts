@@ -11,7 +11,8 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import { isFor, readOwners } from '#/sync/accounts';
-import { chooseItem, noteOf, pullEntry, withoutEntry } from '#/sync/entries';
+import { withoutEntry } from '#/sync/entries';
+import { chooseItem, noteOf, pullEntry } from '#/sync/pull_entry';
 import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /** The entries of a BGG collection by game: one that is owned twice has two. */

@@ -3,7 +3,8 @@ import { pointInTime } from '#/extensions/date_time';
 import { type PlayerTexts, type PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
-import { areSameTexts, isSameText, isWritten, joinTexts, type Texts } from '#/sync/texts';
+import { mergeNotes } from '#/sync/merge_notes';
+import { areSameTexts, isSameText, isWritten, type Texts } from '#/sync/texts';
 
 /** Somebody at the table after a merge, with what each side had. */
 export type MergedPlayer = Readonly<{
@@ -20,7 +21,7 @@ export type MergedPlay = Readonly<{
 
 /**
  * Merges each text by itself. If it was changed on one side only, that side wins. If both have changed it,
- * comments are joined, and of all other texts the local one wins, as it is sent last.
+ * comments are merged word by word, and of all other texts the local one wins, as it is sent last.
  */
 export function merge(remote: Texts, local: Texts, { base, unanswered }: History<Texts>): Texts {
   // BGG's lists lag behind: what it had or was sent before is no news.
@@ -35,7 +36,8 @@ export function merge(remote: Texts, local: Texts, { base, unanswered }: History
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
     if (isWritten(name) && (isChangedHere || unanswered > 0)) {
-      return joinTexts(there ?? '', here ?? '');
+      const versions = base.map(version => version[name] ?? '');
+      return mergeNotes(versions, there ?? '', here ?? '');
     }
     return isChangedHere ? here : there;
   };

@@ -11,8 +11,9 @@ import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { mayHaveArrived, noteBeforeSending } from '#/sync/before_sending';
-import { chooseItem, isDeleted, noteOf, pullEntry } from '#/sync/entries';
+import { isDeleted } from '#/sync/entries';
 import { push } from '#/sync/merge';
+import { chooseItem, noteOf, pullEntry } from '#/sync/pull_entry';
 import { readRemoteEntries } from '#/sync/read_remote';
 import {
   mayBeUnlisted,

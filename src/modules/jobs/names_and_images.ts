@@ -11,7 +11,7 @@ import {
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
-import { chooseItem } from '#/sync/entries';
+import { chooseItem } from '#/sync/pull_entry';
 
 /** Gives the games the names and covers that they have in the user's BGG collection. */
 export async function performUpdateNamesAndImagesCollectionFromBGG(

@@ -18,7 +18,7 @@ import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repositories/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
-import { chooseEntry } from '#/sync/entries';
+import { chooseEntry } from '#/sync/pull_entry';
 import { startSendingChanges } from '#/sync/start_sending';
 import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 

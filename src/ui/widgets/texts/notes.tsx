@@ -3,7 +3,7 @@ import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import { getBGGUser } from '#/modules/bgg_user';
-import { joinTexts } from '#/sync/texts';
+import { mergeNotes } from '#/sync/merge_notes';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Message } from '#/ui/widgets/frames/message';
@@ -32,8 +32,7 @@ export function Notes({ of, text, game, invitation, onSave }: Props) {
     latest.current = text ?? '';
   }, [text]);
   /** Another phone may have written something since the user began. */
-  const withNews = (before: string, edited: string) =>
-    latest.current === before ? edited : joinTexts(latest.current, edited);
+  const withNews = (before: string, edited: string) => mergeNotes([before], latest.current, edited);
   const [, edit] = useBusy(async () => {
     const begun = await readBegunNotes(app, of);
     const before = latest.current;

@@ -4,7 +4,7 @@ import { EntryTexts } from '#/models/entry_texts';
 import type { ItemRef } from '#/models/item_ref';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
-import { pullEntry } from '#/sync/entries';
+import { pullEntry } from '#/sync/pull_entry';
 
 type Said = Partial<EntryTexts>;
 
@@ -93,6 +93,30 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
     pull({ rating: '8' }, {}, { base: [texts({ rating: '8' })] }),
     {},
     [],
+  ],
+  [
+    'notes that were edited on both sides are merged word by word',
+    pull(
+      { comment: 'Sleeved. Box torn. Lent to Ida' },
+      { comment: 'Sleeved. German rules' },
+      { base: [texts({ comment: 'Sleeved. Box torn.' })], changed: ['comment'] },
+    ),
+    { comment: 'Sleeved. German rules Lent to Ida' },
+    ['comment'],
+  ],
+  [
+    'the same, if no answer came and BGG’s side lacks what was sent',
+    pull(
+      { comment: 'Sleeved. Lent to Ida' },
+      { comment: 'Sleeved. German rules' },
+      {
+        base: [texts({ comment: 'Sleeved.' }), texts({ comment: 'Sleeved. Lent to Ida' })],
+        unanswered: 1,
+        changed: ['comment'],
+      },
+    ),
+    { comment: 'Sleeved. German rules Lent to Ida' },
+    ['comment'],
   ],
   [
     'notes from before the account stay private below the comment, ratings and statuses do not',
