@@ -25,7 +25,8 @@ const show = (expansions: readonly GameState[]) => {
 
 async function open() {
   for (const id of [IN_COLLECTION, HIDDEN, UNKNOWN]) {
-    Object.assign(service.bgg.world.games.get(id) ?? {}, { baseId: BASE });
+    const expansion = { baseId: BASE, type: 'boardgameexpansion' };
+    Object.assign(service.bgg.world.games.get(id) ?? {}, expansion);
   }
   const mine = await getOrAddGame(app, IN_COLLECTION);
   await getOrAddGame(app, HIDDEN);
@@ -53,8 +54,9 @@ test('shows names at once, then years and pictures; only those of the collection
   await eventually(details);
 });
 
-test('BGG tells what is there, so without it the user learns why there is nothing', async () => {
-  const { loadExpansions } = await open();
+test('without BGG, the user learns why there is little, and chooses from the collection', async () => {
+  const { loadExpansions, mine } = await open();
   service.bgg.next({ match: '/xmlapi2/thing', status: 503 });
   expect(await loadExpansions(BASE, show)).toBe('bgg_no_answer');
+  expect(shown).toMatchObject([{ id: mine?.id, bggId: IN_COLLECTION }]);
 });

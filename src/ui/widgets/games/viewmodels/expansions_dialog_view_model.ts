@@ -12,15 +12,20 @@ export const ExpansionsDialogViewModel = {
   operations: ({ bgg, repository }: App) => ({
     /**
      * The names are there at once. The rest follows: a game may have hundreds of expansions, and BGG tells of
-     * few at a time. Expansions that are not in the log have no id. Returns the message for the user when BGG
-     * does not answer.
+     * few at a time. Expansions that are not in the log have no id. If BGG does not answer, it returns the message for the
+     * user, who can choose from all expansions in the collection then.
      */
     async loadExpansions(
       bggId: number,
       show: (expansions: readonly GameState[]) => void,
     ): Promise<TextKey | null> {
       const answer = await bgg.getBoardGame(bggId);
-      if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'bgg_no_answer');
+      if (EitherRef.hasErrors(answer)) {
+        const games = await repository.gamesService.getGames();
+        const own = games.filter(({ expansion }) => expansion === 1);
+        if (own.length > 0) show(own.map(GameState.fromRepository));
+        return bggErrorText(answer.error, 'bgg_no_answer');
+      }
       const { expansions } = answer.item;
       const ids = expansions.map(({ objectId }) => objectId);
       const rows = await repository.gamesService.getGamesByBGGIds(ids);
