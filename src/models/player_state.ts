@@ -19,6 +19,9 @@ export type PlayerState = Readonly<{
   winner: boolean | null;
 }>;
 
+/** Outside this device. BGG also has players without a name. */
+export const anonymousName = 'Anonymous player';
+
 export const PlayerState = {
   fromRepository: (row: Stored<PlayerRepository>): PlayerState => ({
     ...row,
@@ -49,7 +52,7 @@ export const PlayerState = {
 
   /** The name outside this device. It tells the two special players in every language. */
   getSharedName(player: PlayerState): string {
-    if (player.isAnonymous) return 'Anonymous player';
+    if (player.isAnonymous) return anonymousName;
     return player.isAutoma ? 'Automa' : player.name;
   },
 

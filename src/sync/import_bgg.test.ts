@@ -165,6 +165,19 @@ test.each<[string, () => Promise<unknown>]>([
   },
 );
 
+test('an import that brings players without a name has no question about them', async () => {
+  const nobody = { name: '', username: '', score: '', win: false, color: '', position: '' };
+  const play = demo.plays.find(({ players }) => players.length > 0);
+  const seat = { rating: '', isNew: false, ...nobody };
+  play?.players.push({ ...seat }, { ...seat, username: 'hanna' }, { ...seat });
+  const usesBgg = vi.fn(async () => null);
+  for (let i = 0; i < 2; i++) await performDownloadBGG(app, { usesBgg });
+  expect(usesBgg).not.toHaveBeenCalled();
+  const own = (await PlaysModule.getAllPlays(app)).find(({ bggPlayId }) => bggPlayId === play?.id);
+  expect(own?.players).toHaveLength(play?.players.length ?? 0);
+  expect(own?.players.filter(({ player }) => player.isAnonymous)).toHaveLength(2);
+});
+
 test('what BGG no longer describes is left out, and counted', async () => {
   const entries = new Set(demo.collection.map(({ gameId }) => gameId));
   const onlyPlayed = demo.plays.find(({ gameId }) => !entries.has(gameId))?.gameId ?? 0;

@@ -1,6 +1,6 @@
 import { groupBy } from '#/extensions/list';
 import type { PlayerTexts } from '#/models/play_texts';
-import { PlayerState } from '#/models/player_state';
+import { anonymousName, PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
 import { userKey } from '#/models/same_user';
@@ -112,6 +112,6 @@ function chooseUsers(
 }
 
 const nameOf = ({ name, username }: Partial<Player>): string =>
-  name?.trim() || username || 'Anonymous player';
+  name?.trim() || username || anonymousName;
 const nameKey = (player: Partial<Player>): string => nameOf(player).toLowerCase();
 const keyOf = (player: Player): string => userKey(player.username) || ` ${nameKey(player)}`;

@@ -1,4 +1,5 @@
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
+import { anonymousName } from '#/models/player_state';
 
 /** Texts of a play, a player or an entry, by the names of BGG's forms. Unknown texts are missing. */
 export type Texts = Readonly<Record<string, string | undefined>>;
@@ -26,7 +27,8 @@ export function spelled(name: string, text: string): string {
   // Dates that no calendar has are all the same one here.
   if (name === 'playdate') return getDateStringDB(readPlayDate(text));
   if (name === 'quantity') return text || '1';
-  if (name === 'name' || name === 'username') return wordsOf(text).toLowerCase();
+  if (name === 'name') return (wordsOf(text) || anonymousName).toLowerCase();
+  if (name === 'username') return wordsOf(text).toLowerCase();
   if (isWritten(name) || name === 'location' || name === 'color') return wordsOf(text);
   if (name !== 'score' && text === '') return '0';
   return text !== '' && Number.isFinite(Number(text)) ? String(Number(text)) : text;
