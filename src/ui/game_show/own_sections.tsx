@@ -1,5 +1,5 @@
 import { useApp } from '#/app/app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useTheme } from '#/app/theme';
 import { groundOfText } from '#/extensions/color';
 import { getPlaysWonBy, getQuantityPlays } from '#/extensions/list';
@@ -96,7 +96,8 @@ export function CopiesSection({ game, model }: GameSectionProps) {
         title: texts.text('change_image'),
         message: texts.text('change_image_copy'),
       }));
-    if (replaced !== null) await model.updateFromCopy(copy, replaced);
+    const problem = replaced !== null && (await model.updateFromCopy(copy, replaced));
+    if (problem) showSnackbar(app, texts.text(problem), { error: true });
   };
   const remove = async ({ collid }: ItemRef) => {
     if (!(await askToDelete(app, 'delete', 'delete_copy_msg'))) return;

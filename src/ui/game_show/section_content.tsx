@@ -9,9 +9,13 @@ import { Loaded } from '#/ui/widgets/frames/loaded';
 export function SectionContent({ tab, ...props }: GameSectionProps & { tab: GameTabs }) {
   const section = gameSections[tab];
   if (!section) return null;
-  const { View, isLoaded, load } = section;
+  const { View, isLoaded, load, ...state } = section;
   return (
-    <Loaded isLoaded={isLoaded?.(props.model) ?? true} load={load && (() => load(props.model))}>
+    <Loaded
+      {...state}
+      isLoaded={isLoaded?.(props.model) ?? true}
+      load={load && (() => load(props.model))}
+    >
       <View {...props} />
     </Loaded>
   );

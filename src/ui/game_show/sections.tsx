@@ -34,6 +34,8 @@ type GameSection = Readonly<{
   /** For sections that are not loaded with the game: whether the content is there, and how to load it. */
   isLoaded?: (model: GameShowModel) => boolean;
   load?: (model: GameShowModel) => Promise<Problem>;
+  /** It changes so often that it is loaded each time. */
+  isOld?: boolean;
 }>;
 
 const ofBoardGameGeek = {
@@ -84,6 +86,7 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
     View: CopiesSection,
     load: model => model.loadCopies(),
     isLoaded: ({ copies }) => copies !== null,
+    isOld: true,
   },
 
   FANS_ALSO_LIKE: {

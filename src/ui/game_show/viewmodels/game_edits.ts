@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { inTurn } from '#/async/in_turn';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { now } from '#/extensions/date_time';
+import type { Problem } from '#/lists/ask_bgg';
 import { addTags } from '#/lists/tags';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
@@ -20,6 +21,7 @@ import type { RepositoryGamesService } from '#/services/repositories/repository_
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { chooseEntry } from '#/sync/pull_entry';
 import { startSendingChanges } from '#/sync/start_sending';
+import { loadCopies } from '#/ui/game_show/viewmodels/game_page_load';
 import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 type CategoryText = Readonly<{ name: string; description: string }>;
@@ -127,14 +129,18 @@ export function gameEdits(app: App) {
         games.updateGameCalculateWinner(id, calculateWinner),
       ),
 
-    /** Lets another of the user's copies on BGG stand for the game. */
-    async updateFromCopy(copy: ItemRef, forceUpdateImage: boolean): Promise<void> {
+    /** Lets another of the user's copies stand for the game, as BGG has it by now. */
+    async updateFromCopy({ collid }: ItemRef, forceUpdateImage: boolean): Promise<Problem> {
+      const problem = await loadCopies(app);
+      const copy = store.getState().currentGame.copies?.find(each => each.collid === collid);
+      if (problem || !copy) return problem;
       await edit(async game => {
         const palette = await app.images.getImagePaletteInfo(copy.thumbnail);
         await chooseEntry(app, game.id, copy, palette, { forceUpdateImage });
         startSendingChanges(app);
         return readRow(game);
       });
+      return null;
     },
 
     /** Tells whether BGG has taken the copy out of the collection. */

@@ -200,13 +200,13 @@ export async function loadExpansions(app: App): Promise<Problem> {
   );
 }
 
-/** The entries that the game has in the user's collection on BGG. */
+/** The entries that the game has in the user's collection on BGG by now. */
 export async function loadCopies(app: App): Promise<Problem> {
   const { username } = app.store.getState().collectionBGG;
   return loadFromBgg(
     app,
-    async () => (username ? app.bgg.userCollection(username) : EitherRef.item([])),
-    (items, game) => LoadCurrentGameCopiesAction(items.filter(({ id }) => id === game.bggId)),
+    async ({ bggId }) => (username ? app.bgg.userEntries(username, bggId) : EitherRef.item([])),
+    LoadCurrentGameCopiesAction,
   );
 }
 

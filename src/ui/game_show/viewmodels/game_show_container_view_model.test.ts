@@ -179,12 +179,17 @@ describe('a game that only BGG knows', () => {
   });
 });
 
-test('of several copies one that BGG keeps stays in the list', async () => {
+/** The game is there twice. */
+function twoEntries() {
   const [first, second] = service.bgg.world.accounts[0]?.collection ?? [];
   if (!first || !second) throw new Error('The account has no games');
-  first.gameId = baseGame().id;
-  second.gameId = baseGame().id;
-  await page.updateFromCopy({ ...(await copies())[0], collid: first.collid } as never, false);
+  for (const entry of [first, second]) entry.gameId = baseGame().id;
+  return [first, second] as const;
+}
+
+test('of several copies one that BGG keeps stays in the list', async () => {
+  const [first, second] = twoEntries();
+  await page.updateFromCopy(first as never, false);
   const remaining = () => state().copies?.map(({ collid }) => collid);
 
   service.bgg.next({ match: '/geekcollection.php', status: 500, times: 9 });
@@ -198,12 +203,22 @@ test('of several copies one that BGG keeps stays in the list', async () => {
 });
 
 test('notes that are only here stay when another copy stands for the game', async () => {
-  const [copy] = await copies();
-  await page.updateFromCopy({ ...copy, collid: 7001, comment: 'In the cellar' } as never, false);
+  const [first, second] = twoEntries();
+  Object.assign(first, { comment: 'In the cellar' });
+  Object.assign(second, { comment: 'With sleeves' });
+  await page.updateFromCopy(first as never, false);
   expect(shown().notes).toBe('In the cellar\n\n· · ·\n\nOf the base game');
-  await page.updateFromCopy({ ...copy, collid: 7002, comment: 'With sleeves' } as never, false);
+  await page.updateFromCopy(second as never, false);
   expect(shown().notes).toContain('With sleeves');
   expect(shown().notes).toContain('Of the base game');
+});
+
+test('a copy that is chosen has the status that it has on BGG by now', async () => {
+  const [entry] = twoEntries();
+  const copy = (await copies()).find(({ collid }) => collid === entry.collid);
+  entry.flags = { ...entry.flags, own: false, prevowned: true };
+  expect(await page.updateFromCopy(copy as never, false)).toBeNull();
+  expect(shown()).toMatchObject({ own: false, prevowned: true });
 });
 
 test('a copy is gone although the answer of BGG was lost', async () => {
