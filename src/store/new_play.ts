@@ -26,6 +26,8 @@ export type PlaysNewState = Readonly<{
   isAddingPlay: boolean;
   /** It was begun before the application was closed: all that is in it was chosen. */
   isResumed: boolean;
+  /** The place or the person from whose page it was opened. */
+  openedFrom: Partial<Pick<MettingState, 'location' | 'players'>>;
 }>;
 
 export const PlaysNewState = {
@@ -43,6 +45,7 @@ export const PlaysNewState = {
     useTeams: false,
     isAddingPlay: false,
     isResumed: false,
+    openedFrom: {},
   }),
 };
 

@@ -80,6 +80,18 @@ beforeEach(async () => {
   openForm();
 });
 
+test('from the page of a place or a person it opens there and with them', async () => {
+  app.store.dispatch(AddLastLocationInPlayAction(true));
+  app.store.dispatch(AddMePlayerInPlayAction(true));
+  const location = { id: 9, name: 'Club', color: null, countPlays: null };
+  openForm({ openedFrom: { location, players: [testPlayer(2)] } });
+  const { game, dateTime } = shown();
+  await model.onInit();
+  expect(shown().location).toEqual(location);
+  expect(shown().players.map(({ id }) => id)).toEqual([1, 2]);
+  expect(isBegun({ game, dateTime }, shown())).toBe(false);
+});
+
 test('offers the leagues that still need a play of the game', async () => {
   await model.onGame(await game(HARBOUR));
   expect(leagues()).toEqual(['Open']);

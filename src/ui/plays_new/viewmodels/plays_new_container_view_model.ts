@@ -106,13 +106,18 @@ function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
 const getLastLocation = ({ dashboard }: AppState): LocationState | null =>
   dashboard.plays[0]?.location ?? null;
 
-/** Fields that are filled in when the form opens. A game night brings its location and players. */
+/**
+ * Fields that are filled in when the form opens. A game night brings its location and players, and so does the page of a
+ * place or a person.
+ */
 function getPrefilled(state: AppState): Pick<PlaysNewState, 'location' | 'players'> {
   const { newPlay, preferences, me } = state;
-  const { location = null, players = [] } = newPlay.metting ?? {};
+  const { metting, openedFrom } = newPlay;
+  const { location = null, players = [] } = metting ?? openedFrom;
+  const isMissing = players.length === 0 || (!metting && players.every(({ id }) => id !== me?.id));
   return {
     location: location ?? (preferences.addLastLocationInPlay ? getLastLocation(state) : null),
-    players: players.length === 0 && preferences.addMePlayerInPlay && me ? [me] : players,
+    players: isMissing && preferences.addMePlayerInPlay && me ? [me, ...players] : players,
   };
 }
 
