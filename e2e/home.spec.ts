@@ -62,7 +62,7 @@ test('below the home page stands how to keep the log, then the offer to share a 
   page,
 }) => {
   const monday = firstNextMonday(now());
-  await page.clock.setSystemTime(new Date(monday));
+  await page.clock.setSystemTime(new Date(addDays(monday, -1)));
   const games = ['Harbour', 'Attic', 'Canal', 'Dune'];
   await restore(
     page,
@@ -88,9 +88,12 @@ test('below the home page stands how to keep the log, then the offer to share a 
   await expect(warning).toBeInViewport();
   await expect(endOfPage).toHaveCount(0);
   await tap(page, 'Close');
-  const offer = page.getByText('4 plays last weekend. Want to share?');
-  await expect(offer).toBeVisible();
   await expect(warning).toBeHidden();
+  const offer = page.getByText('4 plays last weekend. Want to share?');
+  await expect(offer).toBeHidden();
+  await page.clock.setSystemTime(new Date(monday));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(offer).toBeVisible();
   const plays = page.getByRole('region', { name: 'Latest plays' });
   const place = await plays.boundingBox();
   await expectAccessible(page);

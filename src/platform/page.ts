@@ -2,6 +2,8 @@ type Stop = () => void;
 
 /** Events of the page in which the application runs. */
 export type Page = Readonly<{
+  /** Phones soon stop a page that is not. */
+  isVisible(): boolean;
   /**
    * Calls back when the page is hidden. A phone may end it at any time after that, so the listener has to
    * save at once.
@@ -18,6 +20,8 @@ export type Page = Readonly<{
 }>;
 
 export const browserPage: Page = {
+  isVisible: () => document.visibilityState === 'visible',
+
   onHidden(listener) {
     const changed = () => {
       if (document.visibilityState === 'hidden') listener();
@@ -65,6 +69,11 @@ export class MemoryPage implements Page {
   readonly #errors = new Set<(error: unknown) => void>();
   /** The number of jobs and inputs that closing the page would end. */
   asking = 0;
+  #isVisible = true;
+
+  isVisible(): boolean {
+    return this.#isVisible;
+  }
 
   onHidden(listener: () => void): Stop {
     this.#hidden.add(listener);
@@ -94,6 +103,7 @@ export class MemoryPage implements Page {
   }
 
   hide(): void {
+    this.#isVisible = false;
     for (const listener of this.#hidden) listener();
   }
 
@@ -103,6 +113,7 @@ export class MemoryPage implements Page {
   }
 
   bringBack(of: 'user' | 'connection'): void {
+    if (of === 'user') this.#isVisible = true;
     for (const listener of this.#returned) listener(of);
   }
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useApp } from '#/app/app';
+import { useApp, useToday } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { LogsModule } from '#/platform/logs_module';
 import { PromptBar } from '#/ui/dashboard/prompt_bar';
@@ -12,6 +12,7 @@ import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
  */
 export function SharePrompt() {
   const { navigator, texts } = useApp();
+  const today = useToday();
   const { me, lastShareGamesDate, lastShareWeekendGamesDate, load } =
     useViewModel(SharePromptsViewModel);
   const [prompts, setPrompts] = useState<readonly PlaysToShare[]>([]);
@@ -21,7 +22,7 @@ export function SharePrompt() {
     return () => {
       isWanted = false;
     };
-  }, [load, me, lastShareGamesDate, lastShareWeekendGamesDate]);
+  }, [load, today, me, lastShareGamesDate, lastShareWeekendGamesDate]);
   // One at a time: the weekend's is gone tomorrow, that of the month can wait.
   const prompt = prompts.at(-1);
   if (!prompt) return null;

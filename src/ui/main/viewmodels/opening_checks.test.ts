@@ -8,6 +8,7 @@ import { mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
 import { memoryPlatform } from '#/platform/platform';
 import { testBackup } from '#/services/backup/test_backup';
+import { tableChanges } from '#/services/database/table_changes';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import {
   DailyBGGSyncAction,
@@ -209,4 +210,32 @@ test('does not take a backup that is just being restored for one that was not', 
   app.progress.changeWorkingInBackground(true);
   await runOpeningChecks(app);
   expect(ask).not.toHaveBeenCalled();
+});
+
+// The applications of all tests above are still open. They follow the clock, too, so this one comes last.
+test('an application that stays open does it once each day, when it is seen and no job runs', async () => {
+  const refresh = vi.spyOn(BGGTaskModule, 'performUpdateDatabaseDailyFromBGG').mockResolvedValue();
+  const download = vi.spyOn(BGGTaskModule, 'performDownloadBGG').mockResolvedValue('completed');
+  const app = await testApp();
+  const { platform, progress, store } = app;
+  store.dispatch(LoggedBGGAction(true));
+  store.dispatch(DailyBGGSyncAction(true));
+  await runOpeningChecks(app);
+  const times = () =>
+    [refresh, download].map(({ mock }) => mock.calls.filter(([of]) => of === app).length);
+  const offers = vi.spyOn(platform.serverContent, 'load');
+
+  vi.setSystemTime(new Date('2024-03-11 12:00:01'));
+  platform.page.hide();
+  tableChanges.lookAgain();
+  platform.page.bringBack('user');
+  progress.changeWorkingInBackground(true);
+  tableChanges.lookAgain();
+  expect(times()).toEqual([1, 1]);
+  progress.changeWorkingInBackground(false);
+  for (let i = 0; i < 2; i++) tableChanges.lookAgain();
+  await expect.poll(times).toEqual([2, 2]);
+  tableChanges.lookAgain();
+  expect(times()).toEqual([2, 2]);
+  expect(offers).toHaveBeenCalledOnce();
 });

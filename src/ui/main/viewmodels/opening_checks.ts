@@ -1,15 +1,17 @@
 import type { App } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
-import { now } from '#/extensions/date_time';
+import { getDateStringDB, now } from '#/extensions/date_time';
 import { isDue } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import { isSameUser } from '#/models/same_user';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readCollection } from '#/modules/collection';
+import { DownloadServerModule } from '#/modules/download_server_module';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import { LogsModule } from '#/platform/logs_module';
+import { tableChanges } from '#/services/database/table_changes';
 import { storageErrorText } from '#/services/storage_error';
 import {
   InstalledDateAction,
@@ -41,6 +43,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   sendChangesOnReturn(app);
   await completeExchange(app);
+  repeatEachDay(app);
   await syncDailyBGG(app);
 }
 
@@ -103,17 +106,32 @@ async function reportInterruptedRestore({ repository, navigator, progress, texts
   if (opensBackups) await navigator.push('/preferences-backup');
 }
 
+/** An application may stay open for weeks. */
+function repeatEachDay(app: App): void {
+  let day = today();
+  tableChanges.subscribe(() => {
+    void syncDailyBGG(app).catch(LogsModule.logErrorToDataBase);
+    if (day === today()) return;
+    day = today();
+    // Some offers have ended.
+    void DownloadServerModule.loadFromServer(app).catch(LogsModule.logErrorToDataBase);
+  });
+}
+
+const today = () => getDateStringDB(now());
+
 async function syncDailyBGG(app: App): Promise<void> {
-  const { store, repository } = app;
-  if (isDue(store.getState().preferences.lastSyncDate)) {
-    // First, so that a refresh that fails is not tried again at every start.
-    store.dispatch(LastSyncDateAction(now()));
-    await repository.cacheService.deleteOldCaches();
-    await BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
-    const { preferences, collectionBGG } = store.getState();
-    if (collectionBGG.logged && preferences.dailyBGGSync) {
-      // The user did not ask for it, and it runs again tomorrow, so a failure is not reported.
-      void BGGTaskModule.performDownloadBGG(app);
-    }
+  const { store, repository, platform, progress } = app;
+  if (!isDue(store.getState().preferences.lastSyncDate)) return;
+  // It begins as soon as it can come to its end.
+  if (progress.progress.workingInBackground || !platform.page.isVisible()) return;
+  // First, so that a refresh that fails is not tried again all day.
+  store.dispatch(LastSyncDateAction(now()));
+  await repository.cacheService.deleteOldCaches();
+  await BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
+  const { preferences, collectionBGG } = store.getState();
+  if (collectionBGG.logged && preferences.dailyBGGSync) {
+    // The user did not ask for it, and it runs again tomorrow, so a failure is not reported.
+    void BGGTaskModule.performDownloadBGG(app);
   }
 }
