@@ -17,7 +17,7 @@ test('a backup brings the whole log with its photos to another device', async ({
 
   const file = info.outputPath('backup.zip');
   await saveBackup(page, 'zip', file);
-  // The message with the button is gone.
+  // The dialog with the button is gone.
   await expect(page.locator(':focus')).toBeVisible();
 
   const other = await (await browser.newContext()).newPage();

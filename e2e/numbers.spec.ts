@@ -147,6 +147,7 @@ test('every screen tells the same number of plays', async ({ page }) => {
   await tour.tap('create_backup');
   await tour.tap('backup_json_title');
   await expect(page.getByText(tour.text('backup_created'))).toBeVisible();
+  await tour.tap('close');
   await tour.tap('view_backups');
   await expectPlays('backups', all);
   await expect(page.getByText('1 game · 6 plays')).toBeVisible();

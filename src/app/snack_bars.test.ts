@@ -18,15 +18,6 @@ test('messages show one after the other, and one that can wait lets the others t
   expect(seen).toEqual(['New version', 'Saved', 'Saved', 'Sent', 'New version', '-']);
 });
 
-test('an offer to share a file goes with the file, wherever it waits', () => {
-  const bars = new SnackBars();
-  for (const file of ['a.json', 'b.json', 'a.json']) bars.show({ ...message(file), file });
-  bars.fileIsGone('a.json');
-  expect(bars.current?.text).toBe('b.json');
-  bars.fileIsGone('b.json');
-  expect(bars.current).toBeNull();
-});
-
 test('a message for every tap shows once, as long as the last one asks for', () => {
   const bars = new SnackBars();
   for (const each of ['No answer', 'Saved', 'No answer', 'Saved']) bars.show(message(each));

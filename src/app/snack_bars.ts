@@ -13,8 +13,6 @@ export type SnackBar = Readonly<{
   yields?: boolean;
   /** The id of the page that the message belongs to. It is not shown on other pages. */
   page?: number;
-  /** The file that its action is for. */
-  file?: string;
 }>;
 
 /** The messages that wait to be shown, one after the other. */
@@ -48,11 +46,6 @@ export class SnackBars {
 
   close(message: SnackBar): void {
     if (message === this.current) this.#change(this.#waiting.slice(1));
-  }
-
-  /** Removes the messages whose action needs this file. */
-  fileIsGone(name: string): void {
-    this.#change(this.#waiting.filter(({ file }) => file !== name));
   }
 
   #change(waiting: readonly SnackBar[]): void {

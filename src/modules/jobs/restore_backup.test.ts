@@ -11,6 +11,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { writeZip } from '#/services/backup/zip';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { storageError } from '#/services/storage_error';
+import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { ChangePlayerNekoSyndicateMiniAppAction } from '#/store/mini_apps';
 import {
   StatsDashboardUser1PreferencesAction,
@@ -206,6 +207,22 @@ test('what a backup lacks is named: photos, and games of plays', async () => {
   // On the same device, the photos are still there.
   await app.platform.fileStore.write('play_7.jpg', 'the winner');
   expect(await performRestoreBackupLudorin(app, await createBackup(app, 'JSON'))).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe('');
+});
+
+test('a log that was in step with BGG says that a new device is not', async () => {
+  const sent = { playDate: '2024-03-07', gameId: 1, bggPlayId: 9 };
+  const backup = await writeBackup(
+    testBackup({ games: [{ name: 'Old' }], plays: [sent] }),
+    [],
+    'JSON',
+  );
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe(app.texts.text('bgg_not_connected'));
+
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  app.store.dispatch(LoggedBGGAction(true));
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
   expect(app.progress.progress.subtitle).toBe('');
 });
 

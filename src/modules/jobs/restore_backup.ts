@@ -2,6 +2,7 @@ import { getQuantityPlays } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
+import { getBGGUser } from '#/modules/bgg_user';
 import { moveChosenPlayers } from '#/modules/chosen_players';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { restorePictures } from '#/modules/jobs/restore_pictures';
@@ -31,7 +32,11 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     );
     // Until the home page has been read anew, it would mix the old log with this one.
     services.store.dispatch(LoadingDashboardAction(true));
-    const notes = [await restorePictures(services, content), describeLost(services, content.rows)];
+    const notes = [
+      await restorePictures(services, content),
+      describeLost(services, content.rows),
+      remindOfBgg(services, content.rows),
+    ];
     return notes.filter(Boolean).join('.\n');
   });
 }
@@ -93,6 +98,13 @@ function describeLost({ texts }: Services, { games, plays }: Backup): string | n
   const lost = getQuantityPlays(plays.filter(({ gameId }) => !known.has(gameId)));
   return lost > 0 ? texts.replaceText('plays_without_game_left_out', '%%PLAYS%%', lost) : null;
 }
+
+/** A new device knows no account. */
+const remindOfBgg = (services: Services, { games, plays }: Backup): string | null =>
+  !getBGGUser(services) &&
+  (plays.some(({ bggPlayId }) => bggPlayId) || games.some(({ bggCollId }) => bggCollId))
+    ? services.texts.text('bgg_not_connected')
+    : null;
 
 async function restoreRows(
   { repository, progress, texts }: Services,

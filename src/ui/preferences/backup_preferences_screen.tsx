@@ -1,9 +1,9 @@
 import { type App, useApp } from '#/app/app';
-import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { showErrorSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { createBackup } from '#/modules/create_backup';
 import { LogsModule } from '#/platform/logs_module';
-import { green } from '#/res/hues';
 import type { BackupType } from '#/services/backup/backup_files';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
 import { BackupsDialog } from '#/ui/preferences/backups_dialog';
@@ -60,22 +60,29 @@ export function BackupPreferencesScreen() {
   );
 }
 
-/** Browsers may clear what they keep for a page, so the way out of the device is offered at once. */
 async function keepBackup(app: App, kind: BackupType): Promise<void> {
-  const { snackBars, texts } = app;
+  const isHere = stillHere(app);
   try {
     const file = await createBackup(app, kind);
-    snackBars.show({
-      text: texts.text('backup_created'),
-      color: green[500],
-      action: { label: texts.text('share'), run: () => void share(app, file) },
-      milliseconds: 10_000,
-      file: file.name,
-    });
+    if (isHere()) void offerToShare(app, file);
+    else showSnackbar(app, app.texts.text('backup_created'));
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
     showErrorSnackbar(app, error);
   }
+}
+
+/** Browsers may clear what they keep for a page, so the way out of the device is offered at once. */
+async function offerToShare(app: App, file: File): Promise<void> {
+  const { navigator, texts } = app;
+  const isWanted = await navigator.push(SimpleAlertDialog, {
+    icon: 'backup',
+    title: texts.text('backup'),
+    message: texts.text('backup_created'),
+    okLabel: 'share',
+    cancelLabel: 'close',
+  });
+  if (isWanted) await share(app, file);
 }
 
 const share = ({ platform, texts }: App, file: File): Promise<unknown> =>
@@ -97,7 +104,6 @@ async function deleteBackup(app: App, { name }: File): Promise<void> {
   if (!(await askToDelete(app, 'delete_backup', 'delete_backup_msg'))) return;
   try {
     await app.platform.fileStore.delete(name);
-    app.snackBars.fileIsGone(name);
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
     showGenericErrorSnackbar(app);
