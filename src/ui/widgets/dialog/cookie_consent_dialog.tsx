@@ -22,12 +22,13 @@ import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   const app = useApp();
   const { store, texts } = app;
-  const [confirmed, setConfirmed] = useState(false);
+  /** Those that were named when the user ticked the box; null while it is not ticked. */
+  const [countryServices, setCountryServices] = useState<readonly string[] | null>(null);
   const [reports, setReports] = useState(store.getState().preferences.analyticConsent);
   const agree = () => {
     store.dispatch(AnalyticConsentPreferencesAction(reports));
     store.dispatch(BGGConsentPreferencesAction(true));
-    store.dispatch(AgreedCountryServicesAction(store.getState().ads.countryServices));
+    store.dispatch(AgreedCountryServicesAction(countryServices ?? []));
     close(true);
   };
   return (
@@ -45,8 +46,10 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
         )}
         <CheckboxLabel
           label={texts.text('confirm_read_privacy_policy')}
-          value={confirmed}
-          onChanged={setConfirmed}
+          value={countryServices !== null}
+          onChanged={isRead =>
+            setCountryServices(isRead ? store.getState().ads.countryServices : null)
+          }
         />
         <div>
           <CheckboxLabel
@@ -61,7 +64,7 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
         <ActionButtonDialog
           text={texts.text('ok')}
           selected
-          enabled={confirmed}
+          enabled={countryServices !== null}
           onPressed={agree}
         />
       </div>
