@@ -69,6 +69,15 @@ for (const [part, start] of [
   });
 }
 
+test('what was saved is still there if the disk damages the log of changes', async () => {
+  const page = await openPage();
+  await page.evaluate(() => database.saveSecurely());
+  await browser.kill();
+  const next = await openPage();
+  expect(await next.evaluate(() => database.damageChanges())).toBeGreaterThan(0);
+  expect((await next.evaluate(() => database.inspect())).plays).toEqual([1]);
+});
+
 test('a full device is named, and what was saved before stays', async () => {
   test.setTimeout(60_000);
   const page = await openPage();

@@ -51,6 +51,28 @@ const page = {
     }
   },
 
+  async saveSecurely() {
+    await sharedDatabase().run("INSERT INTO Plays (playDate, gameId) VALUES ('2024-03-07', 1)");
+    await new RepositoryService().maintenanceService.secureChanges();
+  },
+
+  /** Writes over the log of changes, before the database is opened. */
+  async damageChanges() {
+    const root = await navigator.storage.getDirectory();
+    const pool = await (await root.getDirectoryHandle('database')).getDirectoryHandle('.opaque');
+    for await (const file of pool.values() as AsyncIterable<FileSystemFileHandle>) {
+      const content = await file.getFile();
+      // Each file of the pool begins with its name there.
+      if (!(await content.slice(0, 512).text()).includes('.db-wal')) continue;
+      const data = new Uint8Array(content.size - 4096);
+      const writer = await file.createWritable({ keepExistingData: true });
+      await writer.write({ type: 'write', position: 4096, data });
+      await writer.close();
+      return data.length;
+    }
+    return 0;
+  },
+
   isDamaged: () => new RepositoryService().maintenanceService.isDamaged(),
 
   /** Puts a log of one play in the place of the damaged one, or stops before its end. */

@@ -10,6 +10,7 @@ export function doWhatCanWait(app: App): void {
   // Without it, the application still works while there is a connection.
   offerNewVersions(app).catch(() => {});
   keepHomeReady(app);
+  app.repository.maintenanceService.secureChanges().catch(LogsModule.logErrorToDataBase);
   // A page that is left open overnight. While nobody looks at it, phones stop its timers.
   app.platform.page.onReturn(tableChanges.lookAgain);
   setInterval(tableChanges.lookAgain, 60_000);

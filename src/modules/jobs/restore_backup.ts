@@ -7,6 +7,7 @@ import { moveChosenPlayers } from '#/modules/chosen_players';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { restorePictures } from '#/modules/jobs/restore_pictures';
 import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
 import type { Backup, BackupList } from '#/services/backup/backup';
 import { type BackupContent, readBackup } from '#/services/backup/backup_files';
 import { inNewDatabase } from '#/services/database/shared_database';
@@ -60,12 +61,13 @@ async function readAndReplace(services: Services, file: Blob): Promise<BackupCon
   const content = await readBackup(file).catch(error => {
     throw new JobError('backup_unreadable', error);
   });
-  const { playersService } = services.repository;
+  const { playersService, maintenanceService } = services.repository;
   const before = await playersService.getPlayers();
   // The screens hear of it at once: the photos take longer, and old rows have other ids.
   await restoreRows(services, content).catch(error => {
     throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
   });
+  await maintenanceService.secureChanges().catch(LogsModule.logErrorToDataBase);
   correctSettings(services, before, await playersService.getPlayers());
   return content;
 }

@@ -36,6 +36,14 @@ export class RepositoryMaintenanceService extends DatabaseService {
     }
   }
 
+  /**
+   * Brings all changes from SQLite's log of them into the database itself. If the disk damages that log, what
+   * stands only there is missing at the next start, and SQLite does not say so.
+   */
+  async secureChanges(): Promise<void> {
+    await this.database.all('PRAGMA wal_checkpoint');
+  }
+
   /** The plays with each oddity, the newest first. */
   async getOddPlays(): Promise<Readonly<Record<Oddity, FoundPlays>>> {
     const columns = Object.entries(oddities).map(
