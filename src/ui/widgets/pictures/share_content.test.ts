@@ -5,11 +5,11 @@ import { shareContent } from './share_content';
 const picture = new File(['podium'], 'podium.png');
 
 test.each([
-  [{ files: [picture] }, 'DOWNLOADED', 'Image saved'],
+  [{ files: [picture] }, 'DOWNLOADED', 'Image saved in your downloads'],
   [
     { files: [picture, picture], text: 'I won!' },
     'DOWNLOADED',
-    'Images saved: 2. Text copied. Paste it wherever you like.',
+    'Images saved in your downloads: 2. Text copied. Paste it wherever you like.',
   ],
   [{ text: 'I won!' }, 'COPIED', 'Text copied. Paste it wherever you like.'],
   [{ files: [picture], text: 'I won!' }, 'SHARED', undefined],
