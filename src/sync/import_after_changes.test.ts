@@ -17,7 +17,7 @@ import { performDownloadBGG } from '#/sync/import_bgg';
 import { readRemotePlays } from '#/sync/read_remote';
 import { allSent } from '#/sync/test_uploads';
 import { performUploadBGG } from '#/sync/upload_bgg';
-import type { Account, Play } from '../../fake_bgg/accounts';
+import type { Account, Play, PlayPlayer } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 import { newId } from '../../fake_bgg/world';
 
@@ -95,6 +95,38 @@ test('an edit that BGG has but does not list yet survives the import on a journe
   vi.stubEnv('TZ', 'Asia/Tokyo');
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
+});
+
+test('who has won is open again if the scores of two phones together say something else', async () => {
+  const play = demo.plays.find(({ players }) => players.length === 2) as Play;
+  const [tim, lea] = play.players as [PlayPlayer, PlayPlayer];
+  Object.assign(tim, { score: '20', win: true });
+  Object.assign(lea, { score: '15', win: false });
+  await performDownloadBGG(app);
+  const row = await rowOf(play);
+  if (!row) throw new Error('Nothing was imported');
+  const offline = vi.spyOn(app.bgg, 'updatePlay');
+  offline.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
+  await PlaysModule.update(app, row, async tx => {
+    const results = await tx.playsService.getPlayerByPlayId(row.id);
+    const result = results.find(({ score }) => score === 20);
+    return tx.playsService.updatePlayerPlayScoreAndWinner(result?.id ?? 0, 12, true);
+  });
+  await allSent();
+  offline.mockRestore();
+  lea.score = '19';
+
+  await performDownloadBGG(app);
+  await allSent();
+  const results = (await getLog()).playersPlays.filter(({ playId }) => playId === row.id);
+  expect(results.map(({ score, winner }) => [score, winner])).toEqual([
+    [12, null],
+    [19, null],
+  ]);
+  expect(demo.plays.find(({ id }) => id === play.id)?.players).toMatchObject([
+    { score: '12', win: false },
+    { score: '19', win: false },
+  ]);
 });
 
 test('plays that were logged without a connection follow with the next import, once', async () => {

@@ -1,4 +1,6 @@
+import { dequal } from 'dequal';
 import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
+import { toInteger } from '#/extensions/int';
 import type { PlayState } from '#/models/play_state';
 import { type PlayerTexts, PlayTexts, type PlayVersion, resultsOf } from '#/models/play_texts';
 import type { PlayHistory } from '#/models/repository/bgg_change_repository';
@@ -7,6 +9,7 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { findOrAddLocation } from '#/modules/locations';
 import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { isWinnerOpen } from '#/statistics/standings';
 import { assumeHistory, type Guess, type Undecided } from '#/sync/assume_base';
 import { toColumns, toResult, versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
@@ -33,18 +36,45 @@ export async function pullPlay(
   const merged = mergePlay(remote, before, history, people.namesOf);
   await storeFacts(tx, play, before.facts, merged.facts);
   const rows = await storePlayers(tx, play, merged.players, people);
-  const now = (await readPlay(tx, play.id)) ?? play;
+  const stored = (await readPlay(tx, play.id)) ?? play;
+  const isOpen = isWinnerOpenAgain(play, stored, merged, rows);
+  if (isOpen) await tx.importService.updateResults(rows.map(row => [row, { winner: null }]));
+  const now = isOpen ? ((await readPlay(tx, play.id)) ?? play) : stored;
   const versions = addRemote(history.base, remote, merged, PlayTexts.of(now), rows);
   const base = noted.isAssumed ? versions.slice(-1) : versions;
   // What BGG says by now comes after the versions without an answer, and does not make them old.
   const isNews = versions.length > history.base.length;
   const unanswered = history.unanswered && history.unanswered + Number(isNews);
-  const players = merged.players.map(({ texts }) => texts);
+  const players = merged.players.map(({ texts }) => (isOpen ? { ...texts, win: '0' } : texts));
   return {
     texts: { facts: merged.facts, players },
     local: versionOf(now, base),
     history: { ...history, base, unanswered },
   };
+}
+
+/**
+ * Whether scores of both sides together contradict winners who had won by their points. Then the page of the play asks
+ * again who has won, as after a correction there. If one side had the same result, somebody has decided so.
+ */
+function isWinnerOpenAgain(
+  before: PlayState,
+  now: PlayState,
+  merged: MergedPlay,
+  rows: readonly number[],
+): boolean {
+  const players = now.players.map(result => {
+    const { remote } = merged.players[rows.indexOf(result.id ?? 0)] ?? {};
+    return { ...result, score: toInteger(remote?.score), winner: remote?.win === '1' };
+  });
+  const sides = [before, { ...now, players }];
+  const resultOf = ({ players }: PlayState) =>
+    new Map(players.map(({ id, score, winner }) => [id, `${score} ${winner ?? false}`]));
+  return (
+    now.players.some(({ winner }) => winner) &&
+    !sides.some(side => dequal(resultOf(side), resultOf(now))) &&
+    sides.some(side => isWinnerOpen(side, now))
+  );
 }
 
 /** For names on BGG that nobody and no place has here. */

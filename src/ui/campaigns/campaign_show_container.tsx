@@ -5,6 +5,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import { CampaignState } from '#/models/campaign_state';
 import { GameState } from '#/models/game_state';
 import { getPlayerPositions } from '#/statistics/players_plays_state_list';
+import { hasResults } from '#/statistics/standings';
 import { PlayerCampaignDialog } from '#/ui/campaigns/player_campaign_dialog';
 import type { CampaignShowModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
@@ -12,7 +13,6 @@ import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competiti
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
 import { NoPlayers } from '#/ui/widgets/competition/standings_tab';
-import { hasResults } from '#/ui/widgets/competition/viewmodels/standings';
 import { List } from '#/ui/widgets/elements/list';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
+import { hasResults } from '#/statistics/standings';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
-import { hasResults } from '#/ui/widgets/competition/viewmodels/standings';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**

@@ -1,13 +1,13 @@
 import { type CSSProperties, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
+import { getName, type Standing } from '#/statistics/standings';
 import { Counter, type Step, StepChoice } from '#/ui/mini_apps/counter';
 import { playerColor } from '#/ui/mini_apps/player_color';
 import css from '#/ui/mini_apps/points_screen.module.css';
 import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { PointsViewModel } from '#/ui/mini_apps/viewmodels/points_view_model';
-import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';

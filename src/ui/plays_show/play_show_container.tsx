@@ -6,6 +6,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
+import { getStandingsBySeat, isWinnerUnknown, type Standing } from '#/statistics/standings';
 import { openGame } from '#/ui/game_show/open_game';
 import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
 import { HeaderActions } from '#/ui/plays_show/header_actions';
@@ -19,11 +20,6 @@ import { ShareImagePlayDialog } from '#/ui/plays_show/share_image_play_dialog';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
-import {
-  getStandingsBySeat,
-  isWinnerUnknown,
-  type Standing,
-} from '#/ui/widgets/competition/viewmodels/standings';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';

@@ -1,8 +1,8 @@
 import { useTexts } from '#/app/app';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import type { Standing } from '#/statistics/standings';
 import css from '#/ui/plays_show/player_show_item.module.css';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
-import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 

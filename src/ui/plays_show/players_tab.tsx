@@ -1,6 +1,7 @@
 import { useApp } from '#/app/app';
 import { PlayState } from '#/models/play_state';
 import type { IconName } from '#/res/res_icons';
+import { getStandings, hasResults, type Standing } from '#/statistics/standings';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
 import { getIcon, goToScreen } from '#/ui/mini_apps/open_mini_app';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
@@ -10,11 +11,6 @@ import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import {
-  getStandings,
-  hasResults,
-  type Standing,
-} from '#/ui/widgets/competition/viewmodels/standings';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';

@@ -3,13 +3,9 @@ import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { amber } from '#/res/hues';
 import { ResColors } from '#/res/res_colors';
+import { getName, getSpokenName, type Standing } from '#/statistics/standings';
 import css from '#/ui/plays_show/result_item.module.css';
 import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
-import {
-  getName,
-  getSpokenName,
-  type Standing,
-} from '#/ui/widgets/competition/viewmodels/standings';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';

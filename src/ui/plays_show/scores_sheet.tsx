@@ -2,15 +2,10 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
+import { getName, getSpokenName, getStandingsBySeat, type Standing } from '#/statistics/standings';
 import css from '#/ui/plays_show/scores_sheet.module.css';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
-import {
-  getName,
-  getSpokenName,
-  getStandingsBySeat,
-  type Standing,
-} from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';

@@ -1,7 +1,7 @@
 import { useTexts } from '#/app/app';
 import type { TeamState } from '#/models/team_state';
+import type { Standing } from '#/statistics/standings';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
-import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 import { namesOf } from '#/ui/widgets/players/team_names';
 

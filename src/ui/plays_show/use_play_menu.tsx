@@ -5,6 +5,7 @@ import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
+import { getStandingsBySeat } from '#/statistics/standings';
 import { askForHeirs } from '#/ui/plays_show/ask_for_heirs';
 import {
   getChangedScores,
@@ -13,7 +14,6 @@ import {
   keepArrived,
 } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
 import { askToDeletePlay } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';

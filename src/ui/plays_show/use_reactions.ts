@@ -8,14 +8,9 @@ import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { grey } from '#/res/hues';
+import { getNews, getStandings, isWinnerOpen, isWinnerTakenBack } from '#/statistics/standings';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
-import {
-  getNews,
-  getStandings,
-  isWinnerOpen,
-  isWinnerTakenBack,
-} from '#/ui/widgets/competition/viewmodels/standings';
 import { proposedLength } from '#/ui/widgets/plays/play_length';
 
 /** Runs a change of the results, and asks who has won if that is open then. */

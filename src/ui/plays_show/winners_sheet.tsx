@@ -3,14 +3,10 @@ import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { CalculateWinner } from '#/models/enumerations';
+import { getName, getStandings, getStandingsByPoints } from '#/statistics/standings';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import css from '#/ui/plays_show/winners_sheet.module.css';
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
-import {
-  getName,
-  getStandings,
-  getStandingsByPoints,
-} from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';

@@ -6,10 +6,10 @@ import type { TeamState } from '#/models/team_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
+import { getStandings, type Standing } from '#/statistics/standings';
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getStandings, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 
 const [TOWNS, ROADS] = [1, 2];
 /** Two of the three are the anonymous player. */

@@ -5,9 +5,9 @@ import { FinalScoringState } from '#/models/final_scoring_state';
 import { PlayState } from '#/models/play_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { PlaysModule } from '#/modules/plays_module';
+import { getStandingsBySeat } from '#/statistics/standings';
 import type { AppState } from '#/store/app_state';
 import { LoadFinalScoringInCurrentPlayAction } from '#/store/current_play';
-import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
 import { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /**

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
+import { getStandingsBySeat, type Standing } from '#/statistics/standings';
 import type { AppState } from '#/store/app_state';
-import { getStandingsBySeat, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { changeResult } from '#/ui/widgets/plays/viewmodels/change_result';
 import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 

@@ -1,12 +1,12 @@
 import type { CalculateWinner } from '#/models/enumerations';
 import { PlayersPlaysState } from '#/models/players_plays_state';
+import type { Contender } from '#/statistics/standings';
 import {
   changeLineup,
   getLeaders,
   giveToHeirs,
   type Heirs,
 } from '#/ui/plays_show/viewmodels/change_lineup';
-import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 import { changeResult, type ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';

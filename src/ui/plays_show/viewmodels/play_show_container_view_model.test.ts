@@ -10,11 +10,11 @@ import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
+import { getStandings } from '#/statistics/standings';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { unsent } from '#/sync/change_plays';
 import { allSent } from '#/sync/test_uploads';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getStandings } from '#/ui/widgets/competition/viewmodels/standings';
 import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 import { bggForTests } from '../../../../fake_bgg/test_bgg';
 

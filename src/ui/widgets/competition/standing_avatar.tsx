@@ -1,4 +1,4 @@
-import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Contender } from '#/statistics/standings';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 

@@ -1,6 +1,6 @@
 import { PlayState } from '#/models/play_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
-import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Contender } from '#/statistics/standings';
 import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** The fields of a result that can be changed; player and team stay. */

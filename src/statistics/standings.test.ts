@@ -10,7 +10,7 @@ import {
   getStandingsBySeat,
   isWinnerOpen,
   isWinnerUnknown,
-} from '#/ui/widgets/competition/viewmodels/standings';
+} from '#/statistics/standings';
 
 const playOf = (
   results: readonly Partial<PlayersPlaysState>[],
