@@ -9,19 +9,31 @@ let browser: KilledBrowser;
 
 test.beforeAll(async () => {
   server = await serveModule('/e2e/files_page.ts');
+});
+test.afterAll(() => server.close());
+
+test.beforeEach(() => {
   browser = new KilledBrowser();
 });
-test.afterAll(async () => {
-  await browser.remove();
-  await server.close();
+test.afterEach(() => browser.remove());
+
+async function open() {
+  const page = await browser.open(server.address);
+  await page.waitForFunction(() => 'files' in globalThis);
+  return page;
+}
+
+test('pictures of all kinds are shown, but no drawing that came with a backup', async () => {
+  const page = await open();
+  const png = (await page.screenshot()).toString('base64');
+  const isShown = (name: string, picture: string) =>
+    page.evaluate(([name, picture]) => files.isShown(name, picture), [name, picture] as const);
+  expect(await isShown('a.png', `data:image/png;base64,${png}`)).toBe(true);
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>';
+  expect(await isShown('a.svg', `data:image/svg+xml,${encodeURIComponent(drawing)}`)).toBe(false);
 });
 
 test('a file that was being written when the browser was killed is not there', async () => {
-  const open = async () => {
-    const page = await browser.open(server.address);
-    await page.waitForFunction(() => 'files' in globalThis);
-    return page;
-  };
   let page = await open();
   await page.evaluate(() => files.write('old.zip', 1));
   for (const name of ['new.zip', 'old.zip']) {

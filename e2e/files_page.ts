@@ -10,6 +10,17 @@ const page = {
     files.write(name, new Blob(Array(megabytes).fill(million))),
   deleteDrafts: () => files.deleteDrafts(),
 
+  /** Whether the browser shows the picture as a cover or a face. */
+  async isShown(name: string, picture: string) {
+    await files.write(name, await (await fetch(picture)).blob());
+    const image = new Image();
+    image.src = (await files.address(name)) ?? '';
+    return image.decode().then(
+      () => true,
+      () => false,
+    );
+  },
+
   /** Everything, drafts included. */
   async look() {
     const root = await navigator.storage.getDirectory();

@@ -89,7 +89,9 @@ class FolderFileStore implements FileStore {
   async #makeAddress(name: string): Promise<string | null> {
     try {
       const file = await this.read(name);
-      return file && URL.createObjectURL(file);
+      // Browsers tell photos apart by their bytes. By its type, they would also draw an SVG out of somebody else's
+      // backup, which could keep them busy for ever at each start.
+      return file && URL.createObjectURL(file.slice(0, file.size, 'image/jpeg'));
     } catch (error) {
       // If a picture cannot be shown, only its place stays empty.
       LogsModule.logErrorToDataBase(error);
