@@ -21,7 +21,7 @@ import {
 import { sendChangesOnReturn, startSendingChanges } from '#/sync/start_sending';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { tellFailure } from '#/ui/widgets/dialog/watch_job';
+import { isJobShown, tellFailure } from '#/ui/widgets/dialog/watch_job';
 import { keepBegunPlay } from '#/ui/widgets/plays/begun_play';
 import { resumeNewPlay } from '#/ui/widgets/plays/open_new_play';
 
@@ -123,8 +123,8 @@ const today = () => getDateStringDB(now());
 async function syncDailyBGG(app: App): Promise<void> {
   const { store, repository, platform, progress } = app;
   if (!isDue(store.getState().preferences.lastSyncDate)) return;
-  // It begins as soon as it can come to its end.
-  if (progress.progress.workingInBackground || !platform.page.isVisible()) return;
+  const isInTheWay = progress.progress.workingInBackground || isJobShown();
+  if (isInTheWay || !platform.page.isVisible()) return;
   // First, so that a refresh that fails is not tried again all day.
   store.dispatch(LastSyncDateAction(now()));
   await repository.cacheService.deleteOldCaches();

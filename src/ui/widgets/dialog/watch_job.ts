@@ -6,6 +6,9 @@ import type { JobResult } from '#/modules/bgg_task_module';
 /** How many dialogs show the running job. */
 let open = 0;
 
+/** Another job would take the place of what the dialog says. */
+export const isJobShown = (): boolean => open > 0;
+
 /** Opens the dialog that follows the running job. */
 export async function watchJob({ navigator }: App, dialog: ComponentType): Promise<void> {
   open += 1;
@@ -17,6 +20,6 @@ export async function watchJob({ navigator }: App, dialog: ComponentType): Promi
 export function tellFailure(app: App, result: JobResult): void {
   const { title, subtitle, failed } = app.progress.progress;
   const isIncomplete = result === 'completed' && subtitle !== '';
-  if ((result !== 'failed' && !isIncomplete) || open > 0) return;
+  if ((result !== 'failed' && !isIncomplete) || isJobShown()) return;
   showSnackbar(app, [title, subtitle].filter(Boolean).join(': '), { error: failed });
 }
