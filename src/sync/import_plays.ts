@@ -1,3 +1,4 @@
+import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
@@ -17,6 +18,7 @@ import { readPeople } from '#/sync/people';
 import { pullPlays } from '#/sync/pull_plays';
 import { readRemotePlays } from '#/sync/read_remote';
 import { recognisePlays } from '#/sync/sent_plays';
+import { noteShown } from '#/sync/shown_versions';
 import { withPlays } from '#/sync/with_plays';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
@@ -35,6 +37,7 @@ export async function importPlays(
   usesBgg: AskYesOrNo,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
   showPlays(services);
+  const askedDate = pointInTime();
   const remote = await readRemotePlays(services, username, (loaded, total) =>
     showPlays(services, loaded, total),
   );
@@ -53,7 +56,8 @@ export async function importPlays(
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
-  const undecided = await pullPlays(services, username, plays);
+  const settled = await noteShown(services, plays, askedDate);
+  const undecided = await pullPlays(services, username, settled);
   if (undecided.length > 0) {
     const { texts } = services;
     const doubts = new Set(undecided.flatMap(({ doubts }) => doubts));
@@ -63,7 +67,7 @@ export async function importPlays(
     });
     const isWanted = await usesBgg(withPlays(texts, question, undecided));
     if (isWanted !== null) {
-      await pullPlays(services, username, plays, isWanted ? 'remote' : 'local');
+      await pullPlays(services, username, settled, isWanted ? 'remote' : 'local');
     }
   }
   return { error, unlisted: countUnlisted, leftOut };

@@ -5,6 +5,7 @@ import type { PlayTexts, PlayVersion } from '#/models/play_texts';
 import { assumeBase } from '#/sync/assume_base';
 import { type MergedPlay, mergePlay } from '#/sync/merge';
 import { arePlaysSame, findSent, type SentPlay } from '#/sync/same_play';
+import { leftToShow } from '#/sync/shown_versions';
 
 /** The tables of the page at the door of this folder, by their first headings. */
 const tables = new Map(
@@ -96,7 +97,10 @@ test.each([...examplesOf('what has happened'), ...examplesOf('who is who')])(
             unanswered: 0,
           }))
         : [history];
-    const results = histories.map(each => write(mergePlay(there, here, each, namesOf)));
+    const results = histories.map(each => {
+      const known = { ...each, base: leftToShow(each.base, there) };
+      return write(mergePlay(there, here, known, namesOf));
+    });
     expect([...new Set(results)].join(' or ')).toBe(merged);
   },
 );

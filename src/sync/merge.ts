@@ -51,10 +51,9 @@ export function push<Version>(
   version: Version,
   sentDate = pointInTime(),
 ): History<Version> {
-  const others = base.filter(each => !dequal(each, version));
-  const isNew = others.length === base.length;
+  const isNew = !dequal(base.at(-1), version);
   return {
-    base: [...others, version],
+    base: isNew ? [...base, version] : base,
     sentDate,
     unanswered: Math.max(1, unanswered + Number(isNew)),
   };

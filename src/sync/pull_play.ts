@@ -15,6 +15,7 @@ import { toColumns, toResult, versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { arePlaysSame } from '#/sync/same_play';
+import { leftToShow } from '#/sync/shown_versions';
 import { isSameText, type Texts } from '#/sync/texts';
 
 /**
@@ -30,8 +31,9 @@ export async function pullPlay(
   guess: Guess,
 ): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: PlayHistory }> | Undecided> {
   const [assumed] = noted.isAssumed ? noted.base : [];
-  const history = assumed ? await assumeHistory(tx, remote, assumed, people, guess) : noted;
-  if ('doubts' in history) return history;
+  const known = assumed ? await assumeHistory(tx, remote, assumed, people, guess) : noted;
+  if ('doubts' in known) return known;
+  const history = { ...known, base: leftToShow(known.base, remote) };
   const before = versionOf(play, history.base);
   const merged = mergePlay(remote, before, history, people.namesOf);
   await storeFacts(tx, play, before.facts, merged.facts);

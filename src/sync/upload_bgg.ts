@@ -16,6 +16,7 @@ import { readRemotePlays } from '#/sync/read_remote';
 import { failUnlessDone, sendAll, signIn } from '#/sync/send_all';
 import { recognisePlays } from '#/sync/sent_plays';
 import type { Outcome } from '#/sync/settle';
+import { noteShown } from '#/sync/shown_versions';
 import { startSendingChanges } from '#/sync/start_sending';
 import { countUnknown, describeUnknown } from '#/sync/unknown_games';
 import { uploadGame } from '#/sync/upload_game';
@@ -108,6 +109,7 @@ async function uploadPlays(
   const askedDate = pointInTime();
   const remote = orFail(await readRemotePlays(services, username));
   await recognisePlays(services, remote.items, username, remote.gone);
+  await noteShown(services, remote.items, askedDate);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { gone, areListed } = await repository.transaction(async tx => {
     const rows = await tx.playsService.getAllPlays();

@@ -1,0 +1,74 @@
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { PlayTexts, PlayVersion } from '#/models/play_texts';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
+import type { Services } from '#/modules/services';
+import { arePlaysSame } from '#/sync/same_play';
+import { isBlank, spelled } from '#/sync/texts';
+
+/**
+ * The versions that BGG's lists may still show after one of them has shown `remote`. Whoever puts an older one back
+ * there does not do so in vain.
+ */
+export function leftToShow(
+  base: readonly PlayVersion[],
+  remote: PlayTexts,
+): readonly PlayVersion[] {
+  // The same may have been sent before and after something else: then it proves nothing.
+  const shown = base.findIndex(version => arePlaysSame(remote, version));
+  if (shown >= 0) return base.slice(shown);
+  const there = saidIn(remote);
+  const versions = base.map(saidIn);
+  // A text that was sent later proves that the version before it had arrived. If something of that is missing, another
+  // phone may have entered the same text without having seen it.
+  const next = versions.findLastIndex((version, index) => {
+    const [earlier, before] = [versions.slice(0, index), versions[index - 1]];
+    const isProof = ([name, text]: [string, string]) =>
+      there.get(name) === text && earlier.every(each => each.get(name) !== text);
+    return (
+      before && [...version].some(isProof) && [...before.keys()].every(name => there.has(name))
+    );
+  });
+  return next > 0 ? base.slice(next - 1) : base;
+}
+
+/** All that somebody has entered. */
+function saidIn({ facts, players }: PlayTexts): ReadonlyMap<string, string> {
+  const winners = players.flatMap(({ name, win }) => (win === '1' ? spelled('name', name) : []));
+  const results = players.flatMap(({ name, color, position, score }) =>
+    Object.entries({ name, color, position, score }).map(
+      ([each, text]) => [`${spelled('name', name)} ${each}`, spelled(each, text)] as const,
+    ),
+  );
+  const texts = Object.entries(facts).map(([name, text]) => [name, spelled(name, text)] as const);
+  const all = [...texts, ...results, ['winners', winners.sort().join()] as const];
+  return new Map(all.filter(([, text]) => !isBlank(text)));
+}
+
+/**
+ * Notes which versions of plays the user's log on BGG shows. Returns its plays without those that were sent since it was
+ * asked for: other lists may have shown their new versions already.
+ */
+export const noteShown = <Play extends PlayRef>(
+  { repository }: Services,
+  listed: readonly Play[],
+  askedDate: string,
+): Promise<readonly Play[]> =>
+  repository.transaction(async ({ bggChangesService, playsService }) => {
+    const recent = await bggChangesService.getRecentChanges();
+    const changes = recent.filter((change): change is BggChange<'play'> => change.kind === 'play');
+    const rows = await playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
+    const ids = new Map(rows.map(({ id, bggPlayId }) => [id, bggPlayId]));
+    const plays = new Map(listed.map(play => [play.id, play]));
+    const isSentSince = new Set<number | null | undefined>();
+    const shown = changes.flatMap(change => {
+      const { base, sentDate = '' } = change.data;
+      const id = ids.get(change.entryId);
+      const play = id ? plays.get(id) : null;
+      if (!play) return [];
+      if (sentDate > askedDate) isSentSince.add(id);
+      const left = leftToShow(base, play.texts);
+      return left.length < base.length ? { ...change, data: { ...change.data, base: left } } : [];
+    });
+    await bggChangesService.setEachData(shown);
+    return listed.filter(({ id }) => !isSentSince.has(id));
+  });
