@@ -35,9 +35,9 @@ test('pictures of all kinds are shown, but no drawing that came with a backup', 
 
 test('a file that was being written when the browser was killed is not there', async () => {
   let page = await open();
-  await page.evaluate(() => files.write('old.zip', 1));
+  await page.evaluate(() => files.write('old.zip'));
   for (const name of ['new.zip', 'old.zip']) {
-    page.evaluate(name => files.write(name, 900), name).catch(() => {});
+    page.evaluate(name => files.beginToWrite(name), name).catch(() => {});
     await expect.poll(() => page.evaluate(() => files.look())).not.toEqual(['old.zip']);
     await browser.kill();
     page = await open();

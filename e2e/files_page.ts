@@ -1,13 +1,18 @@
 import { browserFileStore } from '#/platform/file_store';
 
 const files = browserFileStore();
-const million = new Blob([new Uint8Array(1_000_000)]);
 
 /** The test calls these functions in the page, with the real folder of files. */
 const page = {
   list: async () => (await files.list()).map(({ name, size }) => `${name} ${size}`),
-  write: (name: string, megabytes: number) =>
-    files.write(name, new Blob(Array(megabytes).fill(million))),
+  write: (name: string) => files.write(name, new Blob([new Uint8Array(1_000_000)])),
+
+  /** Everything but the end of a `write`: however slow the test is, it finds the file unfinished. */
+  beginToWrite(name: string) {
+    FileSystemWritableFileStream.prototype.close = () => new Promise(() => {});
+    return files.write(name, new Blob([new Uint8Array(9_000_000)]));
+  },
+
   deleteDrafts: () => files.deleteDrafts(),
 
   /** Whether the browser shows the picture as a cover or a face. */

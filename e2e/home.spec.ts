@@ -2,6 +2,7 @@ import { addDays, firstNextMonday, getDateStringDB, now } from '../src/extension
 import { testBackup } from '../src/services/backup/test_backup';
 import { setLetters } from './large_letters';
 import { expect, type Page, test } from './test';
+import { Tour } from './tour';
 import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user';
 
 /** The dashboard shows itself from the first game on. */
@@ -112,6 +113,7 @@ test('an offer that comes late pushes nothing away from under the finger', async
     await isTime;
     await route.fulfill({ json: { country: null, offers: { offers: [offer] } } });
   });
+  const tour = new Tour(page, 'en');
   await openWithGame(page);
   const below = page.getByRole('region', { name: 'Game collection' });
   const standsAt = async () => (await below.boundingBox())?.y;
@@ -119,9 +121,9 @@ test('an offer that comes late pushes nothing away from under the finger', async
   const delivered = page.waitForResponse('**/api/content');
   deliver();
   await delivered;
-  // The shop is there once there are offers.
-  await page.waitForTimeout(1000);
+  await tour.settle();
   expect(await standsAt()).toBe(before);
+  // The shop is there once there are offers.
   await toSection(page, 'More');
   await expect(page.getByRole('main').getByRole('button', { name: /^Shop/ })).toBeVisible();
   await toSection(page, 'Home');
@@ -131,6 +133,7 @@ test('an offer that comes late pushes nothing away from under the finger', async
 test('a later start shows the home page in its place, also before the owner is chosen', async ({
   page,
 }) => {
+  const tour = new Tour(page, 'en');
   await openWithGame(page);
   await page.goto('/');
   const question = page.getByRole('button', { name: /^Welcome/ });
@@ -138,7 +141,7 @@ test('a later start shows the home page in its place, also before the owner is c
   // The home page is saved as soon as the user leaves it.
   await page.goto('/');
   await expect(question).toBeVisible();
-  await page.waitForTimeout(1000);
+  await tour.settle();
   // Elements that were not there before have not moved.
   const moved = await page.evaluate(
     () =>

@@ -33,9 +33,11 @@ test('an import outlives a killed browser: the log is whole, and the next one co
   for (const moment of [/^Adding games: \d\d/, /^Saving plays: \d\d/, /^Saving plays: 0/]) {
     const page = await openPage();
     const reached = page.waitForEvent('console', message => moment.test(message.text()));
-    page.evaluate(() => log.download('demo')).catch(() => {});
-    await reached;
+    const finished = page.evaluate(() => log.download('demo'));
+    // The import before may have saved everything until its browser was killed; then this one has nothing to save.
+    await Promise.race([reached, finished]);
     await browser.kill();
+    await Promise.allSettled([reached, finished]);
   }
 
   const page = await openPage();

@@ -94,7 +94,7 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
   await expect(page.getByRole('alert').getByText('Can’t be shown here: обед.jpg')).toBeVisible();
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Photo \d/ })).toHaveCount(2);
-  expect(await page.evaluate(() => caches.has('shared-media'))).toBe(false);
+  await expect.poll(() => page.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
 test('a foreign page cannot keep anybody from their log', async ({ page, baseURL }) => {
@@ -149,7 +149,7 @@ test('photos with which the application broke down are dropped at the next start
   await expect(next.getByText(/^This image is damaged/)).toBeVisible();
   await next.reload();
   await expect(next.getByRole('button', { name: 'Log a play' })).toBeVisible();
-  expect(await next.evaluate(() => caches.has('shared-media'))).toBe(false);
+  await expect.poll(() => next.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
 test('sharing photos to a full device says why they are missing', async ({ page, context }) => {

@@ -26,9 +26,11 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await page.goBack();
   await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Carla.*8 pts/, /3rd.*Ana/]);
   // All players have points now. The question can be left open and answered later.
+  const question = page.getByRole('dialog', { name: 'Who won?' });
+  await expect(question).toBeVisible();
   await page.goBack();
   await tap(page, 'Who won?');
-  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
+  await tap(question, 'OK');
   await tap(page, 'Edit scores');
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
@@ -115,7 +117,7 @@ test('guests who turn out to be friends leave them their results', async ({ page
   await tap(sheet, 'OK');
   await tap(question, 'Inès');
   await expect(question).toContainText('Guest 2 · 4 pts · Winner');
-  await tap(question.last(), 'Hugo');
+  await tap(question, 'Hugo');
   await expect(results(page)).toHaveText([/1st.*Hugo.*4 pts/, /2nd.*Inès.*3 pts/]);
 });
 

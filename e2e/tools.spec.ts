@@ -149,17 +149,20 @@ test('the countdown is right after the phone was locked, and after a reload', as
   await tap(page.getByRole('dialog'), '3');
   await page.keyboard.press('Escape');
   await tap(page.getByRole('dialog').last(), 'Leave');
+  await tap(page, /^Edit.*30/);
+  // So long that a busy computer makes no difference.
+  for (const key of ['Clear', ...'3000', 'OK']) await tap(page.getByRole('dialog'), key);
   await tap(page, 'Continue');
   await tap(page, 'Start');
   const secondsLeft = async () =>
     Number(await page.getByRole('button', { name: /^\d+$/ }).textContent());
-  await expect.poll(secondsLeft).toBeGreaterThan(25);
-  await page.clock.fastForward(10_000);
-  await expect.poll(secondsLeft).toBeLessThanOrEqual(20);
-  expect(await secondsLeft()).toBeGreaterThan(14);
+  await expect.poll(secondsLeft).toBeGreaterThan(2500);
+  await page.clock.fastForward(1_000_000);
+  await expect.poll(secondsLeft).toBeLessThanOrEqual(2000);
+  expect(await secondsLeft()).toBeGreaterThan(1500);
   await page.reload();
   await open();
-  await expect.poll(secondsLeft).toBeLessThanOrEqual(20);
-  await page.clock.fastForward(20_000);
+  await expect.poll(secondsLeft).toBeLessThanOrEqual(2000);
+  await page.clock.fastForward(2_000_000);
   await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
 });
