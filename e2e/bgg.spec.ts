@@ -226,6 +226,33 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   }
 });
 
+test('the page about BGG says so when the last change has arrived', async ({ page }) => {
+  await signInAtStart(page, 'hanna');
+  await tap(page, 'Import');
+  await expect(page.getByText('Your games and plays are ready')).toBeVisible();
+  await tap(page, /^(Continue in background|OK)$/);
+  let goOn = () => {};
+  const released = new Promise<void>(resolve => {
+    goOn = resolve;
+  });
+  await page.route('**/api/bgg/call', async route => {
+    if (route.request().postData()?.includes('"geekplay.php"')) await released;
+    await route.continue();
+  });
+  await toSection(page, 'Plays');
+  await tap(page, 'Show as a list');
+  await page.getByRole('main').getByRole('button', { name: /^The / }).first().tap();
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Delete' }).tap();
+  await page.getByRole('dialog').getByRole('button').first().tap();
+  await toSection(page, 'Home');
+  await tap(page, 'Settings');
+  await tap(page, /^BoardGameGeek/);
+  await expect(page.getByText('1 change hasn’t reached BGG yet')).toBeVisible();
+  goOn();
+  await expect(page.getByText('Everything matches BGG')).toBeVisible();
+});
+
 test('a rating that BGG does not know is refused, and an emptied one taken back', async ({
   page,
 }) => {
