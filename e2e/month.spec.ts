@@ -83,7 +83,7 @@ async function expectMonth(page: Page) {
   await tap(page, /Game night,/);
   await expect(results(page)).toHaveText([/1st\s*Nora/, /2nd\s*Hanna/, /3rd\s*Tomasz/]);
   await page.getByRole('tab', { name: '2 plays' }).tap();
-  await tap(page.getByRole('main'), /^The Salted Night Train/);
+  await tap(page.getByRole('main'), /^The Mossy Glass Bridge/);
   await expect(results(page)).toHaveText([/Nora\s*52/, /Hanna\s*41/, /Tomasz\s*38/]);
   const photo = page.getByRole('button', { name: 'Photo 1' }).locator('img');
   await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(390);
@@ -121,7 +121,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await toListed(page, 'Game nights');
     await page.getByRole('button', { name: 'New game night' }).first().tap();
     await tap(page.getByRole('dialog', { name: 'When will you play?' }), 'OK');
-    await choose(page, 'Games', [/^The Salted Night Train/, /^The Velvet Puppet Stage/]);
+    await choose(page, 'Games', [/^The Mossy Glass Bridge/, /^The Velvet Puppet Stage/]);
     await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
     await tap(page, 'Plan game night');
     await tap(page, /^Start/);
@@ -129,7 +129,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await expect(page.getByRole('region', { name: 'Game night' })).toBeVisible();
 
     await tap(page, 'New play');
-    await tap(page.getByRole('dialog'), /^The Salted Night Train/);
+    await tap(page.getByRole('dialog'), /^The Mossy Glass Bridge/);
     await enterScores(page, { Hanna: '41', Nora: '52', Tomasz: '38' });
     const buffer = await page.screenshot({ type: 'jpeg' });
     await tap(page, 'Add photo');
