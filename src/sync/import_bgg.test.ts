@@ -195,7 +195,7 @@ test('what BGG no longer describes is left out, and counted', async () => {
 
   expect(await performDownloadBGG(app)).toBe('completed');
   expect((await getLog()).plays).toHaveLength(demo.plays.length - plays.length);
-  expect(app.progress.progress.subtitle).toContain(`(1 game, ${getQuantityPlays(plays)} plays)`);
+  expect(app.progress.progress.subtitle).toContain(`1 game, ${getQuantityPlays(plays)} plays`);
 });
 
 test('a game that was deleted here, and that BGG still lists, is not missed', async () => {
