@@ -29,6 +29,8 @@ test('a log made without an account goes to a new one, and both agree then', asy
   await page.getByLabel('BGG username').fill('newcomer');
   await page.getByLabel('Password', { exact: true }).fill('meeple');
   await tap(page, 'Next');
+  // Until the sign-in is done, it would be cancelled, too.
+  await expect(page.getByText('Your BGG collection is empty')).toBeVisible({ timeout: 60_000 });
   await tap(page.getByRole('dialog').last(), 'Cancel');
 
   await tap(page, 'Compare with BGG There are differences');
