@@ -152,6 +152,19 @@ test('photos with which the application broke down are dropped at the next start
   await expect.poll(() => next.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
+test('photos that wait in one window come along to another', async ({ page, context }) => {
+  await page.clock.install();
+  await page.goto('/');
+  const photo = { name: 'score.jpg', buffer: await page.screenshot({ type: 'jpeg' }) };
+  await shareIntoApplication(page, [photo]);
+  await expect(page.getByRole('img', { name: 'score.jpg' })).toBeVisible();
+  await page.clock.fastForward(10_000);
+  const other = await context.newPage();
+  await other.goto('/');
+  await tap(other, 'Use it here');
+  await expect(other.getByRole('img', { name: 'score.jpg' })).toBeVisible();
+});
+
 test('sharing photos to a full device says why they are missing', async ({ page, context }) => {
   await page.goto('/');
   const photo = await page.screenshot({ type: 'jpeg' });

@@ -10,8 +10,10 @@ export const SHARED_MEDIA_PATH = '/shared-media/';
 export const SHARED_MEDIA_NAME = 'photo-name';
 /** Stands in the address at which the application opens when there was no room for them. */
 export const SHARED_MEDIA_LOST = '#photos-lost';
-/** The local storage has this key from before the photos are drawn until the page is left. */
+/** The local storage has this key from before the photos are drawn until the page has survived that. */
 const TRIED = 'shared-media-tried';
+/** In milliseconds; drawing them takes less. */
+const TIME_TO_DRAW = 10_000;
 
 /**
  * The first bytes of what cameras and screenshots make. Any web page can post files here, and they are drawn at
@@ -47,8 +49,10 @@ export const browserSharedMedia: SharedMedia = {
       throw new DOMException('The last start did not survive the photos', 'UnreadablePictureError');
     }
     localStorage.setItem(TRIED, 'yes');
-    // A page that hangs or has crashed does not hear that it is left.
-    browserPage.onHidden(() => localStorage.removeItem(TRIED));
+    // A page that hangs or has crashed comes to neither.
+    const survive = () => localStorage.removeItem(TRIED);
+    browserPage.onHidden(survive);
+    setTimeout(survive, TIME_TO_DRAW);
     const cache = await caches.open(SHARED_MEDIA_CACHE);
     const files: File[] = [];
     for (const request of await cache.keys()) {
