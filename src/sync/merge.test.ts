@@ -40,7 +40,7 @@ const factNames = { length: 'length', place: 'location', comment: 'comments' } a
 const firstWords = Object.keys(factNames).join('|');
 const people = ['Ana', 'Bo', 'Cleo', 'Max', 'Jo', 'Johanna'];
 
-/** "Ana 12 won, Bo, length 60, comment Close" */
+/** "Ana 12 won, Bo blue, length 60, comment Close" */
 function read(text: string): PlayVersion {
   const facts: Record<string, string> = { ...nothing };
   const players: PlayVersion['players'][number][] = [];
@@ -50,14 +50,14 @@ function read(text: string): PlayVersion {
     else {
       const id = people.indexOf(name) + 1;
       const namesakes = players.filter(player => player.name === name).length;
-      const [score = ''] = value.split(/ ?won/);
+      const [, color = '', score = ''] = /^(blue|green)? ?(.*?) ?(?:won)?$/.exec(value) ?? [];
       const win = String(Number(value.endsWith('won')));
       players.push({
         row: id + 10 * namesakes,
         person: id,
         name,
         username: '',
-        color: '',
+        color,
         position: '',
         score,
         win,
@@ -68,9 +68,9 @@ function read(text: string): PlayVersion {
 }
 
 function write({ facts, players }: MergedPlay): string {
-  const results = players.map(({ texts: { name, score, win }, local }) => {
+  const results = players.map(({ texts: { name, color, score, win }, local }) => {
     const former = local && local.name !== name ? `(was ${local.name})` : '';
-    return [name, former, score, win === '1' && 'won'].filter(Boolean).join(' ');
+    return [name, former, color, score, win === '1' && 'won'].filter(Boolean).join(' ');
   });
   const said = Object.entries(factNames).flatMap(([word, name]) =>
     facts[name] ? `${word} ${facts[name].replace(/\n+/g, ' / ')}` : [],

@@ -4,11 +4,13 @@ import { getDateStringDB, now } from '#/extensions/date_time';
 import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { testPlayer } from '#/models/test_records';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
+import { createBackup } from '#/modules/create_backup';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import type { TestServices } from '#/modules/jobs/test_services';
 import { createLocation, deleteLocation } from '#/modules/locations';
-import { createPlayer, deletePlayer, newPerson } from '#/modules/new_player';
+import { createPlayer, deletePlayer, newPerson, savePlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
+import { readPlay } from '#/modules/read_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
@@ -360,6 +362,21 @@ test('who and where somebody was deleted leaves BGG, too', async () => {
   await allSent();
   expect(playsOnBgg()).toMatchObject([{ location: '', players: [{ name: 'Bo' }] }]);
   expect(playsOnBgg()[0]?.players).toHaveLength(1);
+});
+
+test('a play that another phone has sent from a backup is found by the names of that time', async () => {
+  const ana = await createPlayer(app, { ...testPlayer(0, { name: 'Ana' }), id: null });
+  service.bgg.next({ match: '/geekplay.php', status: 502 });
+  const { id } = await savePlay(app, { players: [ana] as never });
+  await allSent();
+  await savePlayer(app, { ...ana, name: 'Anna' } as never);
+  await createBackup(app, 'JSON');
+  const play = await readPlay(app.repository, id);
+  if (!play) throw new Error('Nothing was saved');
+  const date = getDateStringDB(play.playDate);
+  const listed = { id: 77, gameId: 3, date, texts: PlayTexts.of(play) };
+  await recognisePlays(app, [listed as never], 'newcomer');
+  expect(await storedId(id)).toBe(77);
 });
 
 test('whoever took the place of somebody twice, while BGG refused it, sits there alone', async () => {
