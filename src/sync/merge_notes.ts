@@ -13,17 +13,15 @@ export function mergeNotes(base: readonly string[], remote: string, local: strin
     .map(text => compare(text, remote))
     .reduce((best, each) => (each.changes > best.changes ? best : each));
   const here = compare(there.before, local);
-  let [merged, theirs, ours] = ['', '', ''];
-  for (const [index, old] of [...there.words, ''].entries()) {
-    theirs += there.added[index] ?? '';
-    ours += here.added[index] ?? '';
-    const [one, other] = [there.kept[index], here.kept[index]];
-    if (one === undefined || other === undefined) continue;
+  const addedAt = (place: number) =>
+    joinAdded(there.added.get(place) ?? '', here.added.get(place) ?? '');
+  const merged = [...there.words, ''].map((old, place) => {
+    const [theirs, ours] = [there.kept.get(place), here.kept.get(place)];
     // Of a word that stays, the blanks and marks around it may have changed.
-    merged += joinAdded(theirs, ours) + (other === old ? one : other);
-    [theirs, ours] = ['', ''];
-  }
-  return merged.trim();
+    const word = theirs && ours && (ours === old ? theirs : ours);
+    return addedAt(place) + (word ?? '') + addedAt(place + REPLACED);
+  });
+  return merged.join('').trim();
 }
 
 /** Both may have added the same. */
@@ -33,9 +31,12 @@ function joinAdded(theirs: string, ours: string): string {
   return theirs === '' || here?.includes(there ?? '') ? ours : theirs + ours;
 }
 
+/** Stands behind the place of a word: what somebody adds before or after it does not come between. */
+const REPLACED = 0.5;
+
 /**
  * What an edit did to the words of a text: by their places, those that were `kept`, as they are written now, and what was
- * `added` before them. The place after the last word is the end.
+ * `added` before them, or in place of them.
  */
 function compare(before: string, after: string) {
   // The first words may not stay the first, so they get blanks, too.
@@ -45,18 +46,18 @@ function compare(before: string, after: string) {
     { removed: true, added: false, count: words.length },
     { removed: false, added: true, count: now.length },
   ];
-  const [kept, added]: [string[], string[]] = [[], []];
+  const [kept, added] = [new Map<number, string>(), new Map<number, string>()];
   let [place, changes] = [0, 0];
+  let replaced: number | null = null;
   for (const { removed: isRemoved, added: isAdded, count } of found) {
     const those = isRemoved ? [] : now.splice(0, count);
-    if (isAdded) added[place] = those.join('');
-    else {
-      for (const [index, word] of those.entries()) kept[place + index] = word;
-      place += count;
-    }
+    if (isAdded) added.set(replaced ?? place, those.join(''));
+    replaced = isRemoved ? place + REPLACED : null;
     if (isAdded || isRemoved) changes += count;
+    if (isAdded) continue;
+    for (const [index, word] of those.entries()) kept.set(place + index, word);
+    place += count;
   }
-  kept[words.length] = '';
   return { before, words, kept, added, changes };
 }
 

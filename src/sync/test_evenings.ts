@@ -171,7 +171,7 @@ export async function tellEvenings(
     const logs = await Promise.all(devices.map(device => PlaysModule.getAllPlays(device)));
     const first = logs[0]?.find(play => isLike(known, writeOwn(play)));
     if (!first) throw new Error(`${known.text} is not here\n${lines.join('\n')}`);
-    const edits = luck.some(partsOf(first), 2);
+    const edits = luck.some(luck.once(2) ? partsOfNotes(first) : partsOf(first), 2);
     for (const [index, device] of devices.entries()) {
       const play = logs[index]?.find(({ bggPlayId }) => bggPlayId === first.bggPlayId) ?? first;
       const edit = edits[index] ?? (same => same);
@@ -184,10 +184,11 @@ export async function tellEvenings(
   }
 
   /** What somebody can enter: a score, who has won, the length, a comment. */
-  function partsOf({ players }: PlayState): readonly ((play: PlayState) => PlayState)[] {
+  function partsOf(play: PlayState): readonly ((play: PlayState) => PlayState)[] {
+    const { players } = play;
     const isSame = (one: PlayerState) => (other: PlayerState) =>
       oneNameOf(one.name) === oneNameOf(other.name);
-    const [hasWon, length, word] = [isSame(luck.pick(players).player), ++count, `w${++count}`];
+    const [hasWon, length] = [isSame(luck.pick(players).player), ++count];
     const enter =
       (result: (player: PlayerState) => Partial<PlayersPlaysState>) => (play: PlayState) => ({
         ...play,
@@ -200,8 +201,24 @@ export async function tellEvenings(
       }),
       enter(player => ({ winner: hasWon(player) })),
       play => ({ ...play, length }),
-      play => ({ ...play, notes: `${play.notes ?? ''} ${word}`.trim() }),
+      ...partsOfNotes(play),
     ];
+  }
+
+  const wordsOf = (notes: string | null) => (notes ?? '').split(/\s+/).filter(Boolean);
+
+  /** Goes on writing; takes out a word, corrects another one, or begins with something else. */
+  function partsOfNotes({ notes }: PlayState): readonly ((play: PlayState) => PlayState)[] {
+    const [gone, wrong] = luck.some(wordsOf(notes), 2);
+    const [last, first, right] = [`w${++count}`, `w${++count}`, `w${++count}`];
+    const edits: ((words: readonly string[]) => readonly string[])[] = [now => [...now, last]];
+    if (gone)
+      edits.push(
+        now => now.filter(word => word !== gone),
+        now => [first, ...now],
+      );
+    if (wrong) edits.push(now => now.map(word => (word === wrong ? right : word)));
+    return edits.map(edit => play => ({ ...play, notes: edit(wordsOf(play.notes)).join(' ') }));
   }
 
   async function store(tx: Device['repository'], play: PlayState): Promise<void> {

@@ -60,8 +60,9 @@ type Truth = {
    */
   copied: Set<string>;
   blurred: Set<string>;
-  /** The comments on plays and games. */
+  /** The comments on plays and games, and what was taken out of them. */
   written: Map<string, string[]>;
+  erased: Set<string>;
   /** Comments on these may have gone with them, or be left on one device only. */
   deletedGames: Set<string>;
   /** A backup brings back who and what was deleted after it was made. */
@@ -193,6 +194,7 @@ export async function tell(
     copied: new Set(),
     blurred: new Set(),
     written: new Map(),
+    erased: new Set(),
     deletedGames: new Set(),
     isRestored: false,
   };
@@ -204,6 +206,19 @@ export async function tell(
     if (truth.deletedGames.has(place)) return word;
     truth.written.set(place, [...(truth.written.get(place) ?? []), word]);
     return word;
+  };
+  /** Takes a word out of a comment, or puts another one in its place. */
+  const correct = (place: string, text: string) => {
+    const words = text.split(' ').filter(word => /^w\d+$/.test(word));
+    if (words.length === 0) return text;
+    const word = luck.pick(words);
+    truth.erased.add(word);
+    const others = (truth.written.get(place) ?? []).filter(each => each !== word);
+    truth.written.set(place, others);
+    return text
+      .split(' ')
+      .flatMap(each => (each !== word ? each : luck.once(2) ? write(place) : []))
+      .join(' ');
   };
   const newMark = (key: string | null, name: string) => {
     const mark = `c${++count}`;
@@ -385,6 +400,12 @@ export async function tell(
       const notes = `${play.notes ?? ''} ${write(keyOf(marksOf(play)))}`.trim();
       await PlaysModule.update(device, play, tx => tx.playsService.updatePlayNotes(play.id, notes));
     },
+    async 'corrects the comment on a play'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      const notes = correct(keyOf(marksOf(play)), play.notes ?? '');
+      await PlaysModule.update(device, play, tx => tx.playsService.updatePlayNotes(play.id, notes));
+    },
     async 'enters a score'(device) {
       const play = await anyPlay(device);
       const result = play && luck.pick(play.players);
@@ -544,6 +565,11 @@ export async function tell(
       const notes = `${game.notes ?? ''} ${write(`game ${game.bggId}`)}`.trim();
       await BoardgameModule.updateNotes(device, game, notes);
     },
+    async 'corrects the comment on a game'(device) {
+      const game = await anyGame(device);
+      const notes = correct(`game ${game.bggId}`, game.notes ?? '');
+      await BoardgameModule.updateNotes(device, game, notes);
+    },
     async 'changes the statuses of a game'(device) {
       const game = await anyGame(device);
       await BoardgameModule.updateCollection(device, game, {
@@ -642,6 +668,10 @@ export async function tell(
     async 'comments a play'() {
       const play = await anyPlayOnSite();
       if (play) play.comments = `${play.comments} ${write(keyOfSitePlay(play))}`.trim();
+    },
+    async 'corrects the comment on a play'() {
+      const play = await anyPlayOnSite();
+      if (play) play.comments = correct(keyOfSitePlay(play), play.comments);
     },
     async 'enters a score'() {
       const play = await anyPlayOnSite();

@@ -122,6 +122,11 @@ test.each(runs)(
       const text = texts?.map(each => each?.text).join(' ') ?? '';
       const lost = words.filter(word => !has(text, word));
       expect(lost, `${place}\n${story}`).toEqual([]);
+      // Backups bring back what was erased, and two that were one play may both have it.
+      if (truth.isRestored || truth.blurred.has(place)) continue;
+      const all: readonly string[] = text.match(/\bw\d+\b/g) ?? [];
+      const wrong = all.filter((word, at) => truth.erased.has(word) || all.indexOf(word) !== at);
+      expect(wrong, `${place}: ${text}\n${story}`).toEqual([]);
     }
   },
 );
