@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { languages } from './boardgame_localizations';
+import { BoardGamesLocalizations, languages, type TextKey } from './boardgame_localizations';
 
 const tables = new Map<string, Readonly<Record<string, string>>>(
   languages.map(language => [
@@ -48,6 +48,11 @@ test.each(languages)('%s has every text, and a place for all that is filled in',
   expect(
     keys.filter(key => `${placeholders(texts[key])}` !== `${placeholders(english[key])}`),
   ).toEqual([]);
+
+  // Only the first forms after a number are chosen: any others would show themselves.
+  const localizations = new BoardGamesLocalizations(texts);
+  const shown = (key: string) => localizations.replaceSomeText(key as TextKey, {});
+  expect(keys.filter(key => /[{}]/.test(shown(key)))).toEqual([]);
 });
 
 test('the code asks for every text', () => {
