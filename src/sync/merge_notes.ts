@@ -61,8 +61,9 @@ function compare(before: string, after: string) {
   return { before, words, kept, added, changes };
 }
 
-/** Words with the blanks before them. */
-const split = (text: string): string[] => text.match(/\s*\S+/g) ?? [];
+/** Words with the blanks before them. Chinese and Japanese have no blanks, so there each character is one. */
+const split = (text: string): string[] =>
+  text.match(/\s*\S[^\s\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]*/gu) ?? [];
 
 /** A word without the marks around it: "Fun" is still there in "Fun, close". */
 const bare = (word: string): string =>
