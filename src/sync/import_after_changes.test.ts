@@ -97,11 +97,14 @@ test('an edit that BGG has but does not list yet survives the import on a journe
   expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
 });
 
-test('who has won is open again if the scores of two phones together say something else', async () => {
+test.each([
+  ['is open again after Tim had won by points', '10', null, false],
+  ['stays Tim if he was chosen against the points', '15', 1, true],
+])('if two phones have corrected scores, who has won %s', async (_, score, winner, win) => {
   const play = demo.plays.find(({ players }) => players.length === 2) as Play;
   const [tim, lea] = play.players as [PlayPlayer, PlayPlayer];
   Object.assign(tim, { score: '20', win: true });
-  Object.assign(lea, { score: '15', win: false });
+  Object.assign(lea, { score, win: false });
   await performDownloadBGG(app);
   const row = await rowOf(play);
   if (!row) throw new Error('Nothing was imported');
@@ -120,11 +123,11 @@ test('who has won is open again if the scores of two phones together say somethi
   await allSent();
   const results = (await getLog()).playersPlays.filter(({ playId }) => playId === row.id);
   expect(results.map(({ score, winner }) => [score, winner])).toEqual([
-    [12, null],
-    [19, null],
+    [12, winner],
+    [19, winner && 0],
   ]);
   expect(demo.plays.find(({ id }) => id === play.id)?.players).toMatchObject([
-    { score: '12', win: false },
+    { score: '12', win },
     { score: '19', win: false },
   ]);
 });

@@ -57,7 +57,7 @@ export async function pullPlay(
 
 /**
  * Whether scores of both sides together contradict winners who had won by their points. Then the page of the play asks
- * again who has won, as after a correction there. If one side had the same result, somebody has decided so.
+ * again who has won, as after a correction there. Winners whom one side has marked without points, or against them, stay.
  */
 function isWinnerOpenAgain(
   before: PlayState,
@@ -69,14 +69,11 @@ function isWinnerOpenAgain(
     const { remote } = merged.players[rows.indexOf(result.id ?? 0)] ?? {};
     return { ...result, score: toInteger(remote?.score), winner: remote?.win === '1' };
   });
-  const sides = [before, { ...now, players }];
-  const resultOf = ({ players }: PlayState) =>
-    new Map(players.map(({ id, score, winner }) => [id, `${score} ${winner ?? false}`]));
-  return (
-    now.players.some(({ winner }) => winner) &&
-    !sides.some(side => dequal(resultOf(side), resultOf(now))) &&
-    sides.some(side => isWinnerOpen(side, now))
-  );
+  const winnersIn = ({ players }: PlayState) =>
+    new Set(players.flatMap(({ id, winner }) => (winner ? id : [])));
+  const winners = winnersIn(now);
+  const sides = [before, { ...now, players }].filter(side => dequal(winnersIn(side), winners));
+  return winners.size > 0 && sides.length > 0 && sides.every(side => isWinnerOpen(side, now));
 }
 
 /** For names on BGG that nobody and no place has here. */
