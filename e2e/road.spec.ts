@@ -24,19 +24,12 @@ const shown = (page: Page) => page.getByRole('main').filter({ visible: true });
 const heading = (page: Page) => shown(page).getByRole('heading', { level: 1 });
 const rows = (page: Page) => shown(page).getByRole('listitem');
 
-/** Each kind of page has a first tab of its own; until that shows, the page is still on its way. */
-const firstTabs = { game: 'Info', play: 'Players' };
-
 async function expectNotes(page: Page, text: string) {
-  await expect(shown(page).getByRole('tab', { name: firstTabs.play })).toBeVisible();
   await shown(page).getByRole('tab', { name: 'Notes' }).tap();
   await expect(shown(page).getByText(text)).toBeVisible();
 }
 
-async function openPlaysOfGame(page: Page) {
-  await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
-  await shown(page).getByRole('tab', { name: 'Plays' }).tap();
-}
+const openPlaysOfGame = (page: Page) => shown(page).getByRole('tab', { name: 'Plays' }).tap();
 
 test('each page on the way back is as it was left, and what is done there hits what it shows', async ({
   page,
@@ -56,7 +49,7 @@ test('each page on the way back is as it was left, and what is done there hits w
   await rows(page).first().getByRole('button').tap();
   await expectNotes(page, 'Evening 14 of game 1');
   await page.goBack();
-  await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
+  await expect(shown(page).getByRole('tab', { name: 'Info' })).toBeVisible();
   await page.goBack();
   await expect(shown(page).getByText('Evening 3 of game 1')).toBeVisible();
 
@@ -96,7 +89,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     // Whether they also flew there depends on how fast the pages came.
     await flown.evaluate(tags => tags.splice(0));
     await page.goBack();
-    await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
+    await expect(shown(page).getByRole('tab', { name: 'Info' })).toBeVisible();
     await page.goBack();
     // A tap counts while the cover is still on its way.
     await tap(page, /^Attic/);

@@ -14,10 +14,19 @@ export const test = plainTest.extend<object, object>({
   ],
 });
 
-/** Every page has the clock of the tests, and its texts are found where they can be seen. */
+/**
+ * Every page has the clock of the tests, and its texts are found where they can be seen. Whatever is done next waits
+ * until a page that is being opened is there: the application ignores taps until then, and the test runner would
+ * keep to a control that it has found on the page before.
+ */
 export async function prepare<Context extends BrowserContext>(context: Context): Promise<Context> {
   await context.addInitScript(shiftClock, shift);
-  context.on('page', findOnlyVisibleTexts);
+  context.on('page', page => {
+    findOnlyVisibleTexts(page);
+    const covered = page.locator('div[aria-busy=true]').first();
+    // It fails if the page is closed at once.
+    page.addLocatorHandler(covered, async () => {}).catch(() => {});
+  });
   return context;
 }
 

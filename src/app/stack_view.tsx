@@ -33,6 +33,7 @@ export function StackView() {
   const opened = useMemo(() => entries.filter(isView), [entries]);
   const stack = useReadFirst(opened);
   const closing = useClosingDialogs(stack);
+  const isOpening = stack.at(-1) !== opened.at(-1);
   const topPage = stack.findLastIndex(({ content }) => isPage(content));
   let below = app;
   return [...stack, ...closing].map((entry, index) => {
@@ -45,6 +46,7 @@ export function StackView() {
         opener={isPage(entry.content) ? null : (stack[index - 1]?.id ?? null)}
         hidden={index < topPage}
         covered={entry !== stack.at(-1)}
+        busy={isOpening && entry === stack.at(-1)}
         closing={index >= stack.length}
       />
     );
@@ -60,10 +62,20 @@ type LayerProps = {
   hidden: boolean;
   /** A page or dialog lies above it. */
   covered: boolean;
+  /** Another page or dialog is about to cover it. Until then, taps are ignored. */
+  busy: boolean;
   closing: boolean;
 };
 
-function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }: LayerProps) {
+function Layer({
+  app,
+  entry: { id, content },
+  opener,
+  hidden,
+  covered,
+  busy,
+  closing,
+}: LayerProps) {
   const box = useRef<HTMLDivElement>(null);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
   useFocusAgain(box, covered);
@@ -92,6 +104,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
               // Hidden pages cannot be used anyway, and setting `inert` on them makes the browser restyle all
               // their content.
               inert={covered && !hidden}
+              aria-busy={busy}
               onClickCapture={event => {
                 const isOpening = app.navigator.stack.findLast(isView)?.id !== id;
                 if (isLeftOver(event.nativeEvent, id, opener) || isOpening) {
