@@ -19,6 +19,7 @@ import { push } from '#/sync/merge';
 import { recognisePlays } from '#/sync/sent_plays';
 import { sendChangesOnReturn, startSendingChanges } from '#/sync/start_sending';
 import { allSent, newcomer, newcomersApp, savePlay } from '#/sync/test_uploads';
+import type { PlayPlayer } from '../../fake_bgg/accounts';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -362,6 +363,24 @@ test('who and where somebody was deleted leaves BGG, too', async () => {
   await allSent();
   expect(playsOnBgg()).toMatchObject([{ location: '', players: [{ name: 'Bo' }] }]);
   expect(playsOnBgg()[0]?.players).toHaveLength(1);
+});
+
+test('who gets the id of a deleted player is not taken for them', async () => {
+  const addPlayer = (name: string) => createPlayer(app, { ...testPlayer(0, { name }), id: null });
+  const people = [await addPlayer('Ana'), await addPlayer('Bo')];
+  const { id } = await savePlay(app, { players: people as never });
+  await allSent();
+  await deletePlayer(app, people[1]?.id ?? 0);
+  await allSent();
+  // A restored log counts on from the last id that is left.
+  const cleo = [people[1]?.id ?? 0, 'Cleo'];
+  await app.repository.database.run('INSERT INTO Player (id, name) VALUES (?, ?)', cleo);
+
+  const [play] = playsOnBgg();
+  play?.players.push({ ...(play.players[0] as PlayPlayer), name: 'Cleo' });
+  await edit(id, 'Cleo came later');
+  await allSent();
+  expect(playsOnBgg()).toMatchObject([{ players: [{ name: 'Ana' }, { name: 'Cleo' }] }]);
 });
 
 test('a play that another phone has sent from a backup is found by the names of that time', async () => {
