@@ -236,6 +236,8 @@ export async function tell(
     note(truth.scores, mark, String(score));
     return score;
   };
+  /** One that the result has had, or none. */
+  const formerScore = (mark: string) => luck.pick([...(truth.scores.get(mark) ?? [''])]);
   const newDay = () => addDays('2026-01-01', ++count);
   const marksOf = ({ players }: PlayState) => players.map(({ color }) => ({ mark: color ?? '' }));
 
@@ -413,6 +415,17 @@ export async function tell(
       const score = newScore(result.color ?? '');
       await PlaysModule.update(device, play, tx =>
         tx.playsService.updatePlayerPlayScoreAndWinner(result.id ?? 0, score, luck.once(2)),
+      );
+    },
+    async 'puts a score back'(device) {
+      const play = await anyPlay(device);
+      const result = play && luck.pick(play.players);
+      if (!result) return;
+      const former = formerScore(result.color ?? '');
+      const score = former === '' ? null : Number(former);
+      const change = { score, winner: Number(result.winner ?? false) };
+      await PlaysModule.update(device, play, tx =>
+        tx.importService.updateResults([[result.id ?? 0, change]]),
       );
     },
     async 'corrects the length'(device) {
@@ -677,6 +690,11 @@ export async function tell(
       const play = await anyPlayOnSite();
       const player = play && luck.pick(play.players);
       if (player) player.score = String(newScore(player.color));
+    },
+    async 'puts a score back'() {
+      const play = await anyPlayOnSite();
+      const player = play && luck.pick(play.players);
+      if (player) player.score = formerScore(player.color);
     },
     async 'changes day and place'() {
       const play = await anyPlayOnSite();
