@@ -81,10 +81,15 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
     { name: 'Tisch 1.jpg', buffer: photo },
     { name: 'обед.jpg', buffer: Buffer.from('no picture') },
     { name: 'score.jpg', buffer: photo },
+    { name: 'by mistake.jpg', buffer: photo },
   ]);
   await expect(page.getByRole('img', { name: 'Tisch 1.jpg' })).toBeVisible();
+  await tap(page, 'Delete: by mistake.jpg');
+  await tap(page.getByRole('dialog'), 'Delete');
+  await expect(page.getByRole('region', { name: 'by mistake.jpg' })).toHaveCount(0);
   await page.reload();
   await expect(page.getByText('Can’t be shown here: обед.jpg')).toBeVisible();
+  await expect(page.getByRole('region', { name: 'by mistake.jpg' })).toHaveCount(0);
   await tap(page, 'Add to a play');
   await page
     .getByRole('dialog')

@@ -34,12 +34,11 @@ self.addEventListener('fetch', event => {
 async function keepSharedPhotos(request: Request): Promise<void> {
   const photos = (await request.formData()).getAll('photos').filter(photo => photo instanceof File);
   const cache = await caches.open(SHARED_MEDIA_CACHE);
-  const waiting = (await cache.keys()).length;
-  for (const [index, photo] of photos.entries()) {
+  for (const photo of photos) {
     const headers = {
       'content-type': photo.type,
       [SHARED_MEDIA_NAME]: encodeURIComponent(photo.name),
     };
-    await cache.put(`${SHARED_MEDIA_PATH}${waiting + index}`, new Response(photo, { headers }));
+    await cache.put(`${SHARED_MEDIA_PATH}${crypto.randomUUID()}`, new Response(photo, { headers }));
   }
 }

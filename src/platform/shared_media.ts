@@ -2,7 +2,7 @@ import { browserPage } from '#/platform/page';
 
 /**
  * Photos that another application shared into this one. The phone posts them to the service
- * worker, which keeps each one in this cache under the path followed by its number.
+ * worker, which keeps each one in this cache under the path followed by an id.
  */
 export const SHARED_MEDIA_CACHE = 'shared-media';
 export const SHARED_MEDIA_PATH = '/shared-media/';
@@ -34,8 +34,12 @@ export type SharedMedia = Readonly<{
    * no room to store them, or if the last page that read them broke down.
    */
   read(): Promise<File[]>;
-  forget(): Promise<void>;
+  /** One of them, or all. */
+  forget(photo?: File): Promise<void>;
 }>;
+
+/** Where the photos that were read wait. */
+const places = new WeakMap<File, Request>();
 
 export const browserSharedMedia: SharedMedia = {
   async read() {
@@ -57,14 +61,21 @@ export const browserSharedMedia: SharedMedia = {
     const files: File[] = [];
     for (const request of await cache.keys()) {
       const response = await cache.match(request);
-      const photo = await response?.blob();
-      const name = decodeURIComponent(response?.headers.get(SHARED_MEDIA_NAME) ?? '');
-      if (photo) files.push(await toPhoto(photo, name));
+      if (!response) continue;
+      const name = decodeURIComponent(response.headers.get(SHARED_MEDIA_NAME) ?? '');
+      const photo = await toPhoto(await response.blob(), name);
+      places.set(photo, request);
+      files.push(photo);
     }
     return files;
   },
 
-  async forget() {
+  async forget(photo) {
+    if (photo) {
+      const place = places.get(photo);
+      if (place) await (await caches.open(SHARED_MEDIA_CACHE)).delete(place);
+      return;
+    }
     await caches.delete(SHARED_MEDIA_CACHE);
     localStorage.removeItem(TRIED);
   },
@@ -84,7 +95,7 @@ export class MemorySharedMedia implements SharedMedia {
     return this.files;
   }
 
-  async forget(): Promise<void> {
-    this.files = [];
+  async forget(photo?: File): Promise<void> {
+    this.files = photo ? this.files.filter(file => file !== photo) : [];
   }
 }

@@ -29,7 +29,7 @@ export function SharingMediaPage({ item: { file, game }, index, model }: Props) 
     if (chosen) model.onSetGame(index, chosen);
   };
   const remove = async () => {
-    if (await askToDelete(app, 'delete_photo')) model.onRemoveItem(index);
+    if (await askToDelete(app, 'delete_photo')) await model.onRemoveItem(index);
   };
   return (
     <section aria-label={file.name}>

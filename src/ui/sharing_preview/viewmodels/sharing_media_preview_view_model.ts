@@ -28,8 +28,14 @@ export const SharingMediaPreviewViewModel = {
   }),
 
   operations(app: App) {
-    const { store, images, texts, repository } = app;
+    const { store, images, texts, repository, platform } = app;
     const items = () => store.getState().sharingPreview.items;
+    /** The others do not come back after a reload either. */
+    const keepOnly = async (isKept: (item: SharingPreviewItem, index: number) => boolean) => {
+      const gone = items().filter((item, index) => !isKept(item, index));
+      store.dispatch(LoadSharingPreviewFilesAction(items().filter(isKept)));
+      for (const { file } of gone) await platform.sharedMedia.forget(file);
+    };
     return {
       onSetGame: (index: number, game: GameState) =>
         void store.dispatch(LoadGameOnSharingPreviewFilesAction({ index, game })),
@@ -37,10 +43,7 @@ export const SharingMediaPreviewViewModel = {
       onAddItems: (photos: readonly File[]) =>
         void store.dispatch(AddImageSharingPreviewFilesAction(photos.map(SharingPreviewItem.of))),
 
-      onRemoveItem: (index: number) =>
-        void store.dispatch(
-          LoadSharingPreviewFilesAction(items().filter((_, position) => position !== index)),
-        ),
+      onRemoveItem: (index: number) => keepOnly((_, position) => position !== index),
 
       async getRecentPlays(): Promise<readonly PlayState[]> {
         const rows = await repository.playsService.getLastPlays({ limit: RECENT });
@@ -57,9 +60,7 @@ export const SharingMediaPreviewViewModel = {
           id,
           items().map(({ file }) => file),
         );
-        store.dispatch(
-          LoadSharingPreviewFilesAction(items().filter(({ file }) => unreadable.includes(file))),
-        );
+        await keepOnly(({ file }) => unreadable.includes(file));
         return unreadable.map(({ name }) => name);
       }),
 
