@@ -14,6 +14,7 @@ import {
 
 test.use({ baseURL: addressWithBgg });
 
+/** Other tests use the same BGG at the same time, so whoever changes plays there needs an account of their own. */
 async function signInAtStart(page: Page, user: string, password?: string) {
   await page.goto('/');
   await signIn(page, user, password);
@@ -227,7 +228,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
 });
 
 test('the page about BGG says so when the last change has arrived', async ({ page }) => {
-  await signInAtStart(page, 'hanna');
+  await signInAtStart(page, 'tomek');
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible();
   await tap(page, /^(Continue in background|OK)$/);

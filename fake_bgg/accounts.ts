@@ -95,6 +95,7 @@ export function createAccounts(games: ReadonlyMap<number, Game>): Account[] {
     account('alexwood', 1005, 25, 120),
     account('alex_p', 1006, 8, 0),
     account('hanna', 1008, 12, 6),
+    account('tomek', 1009, 12, 6),
     // A collector has everything.
     account('old_hatter', 1007, games.size + 1, 12),
   ];
