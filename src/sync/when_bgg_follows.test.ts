@@ -10,7 +10,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { unsent } from '#/sync/change_plays';
 import { unknownEntry } from '#/sync/entries';
-import { whenBggFollows } from '#/sync/when_bgg_follows';
+import { isNamedOnBgg, whenBggFollows } from '#/sync/when_bgg_follows';
 
 const now = 'BGG is updated too.';
 const later = 'BGG is updated when you next sign in.';
@@ -95,3 +95,9 @@ test.each(rows)(
     }
   },
 );
+
+test('BGG keeps the names of people whose plays it has', async () => {
+  const app = await testLog(accounts['nobody is signed in']);
+  const isNamed = [1, 2, 3].map(id => isNamedOnBgg(app, 'playerId', id));
+  expect(await Promise.all(isNamed)).toEqual([true, false, false]);
+});

@@ -30,3 +30,17 @@ export async function whenBggFollows(
   );
   return texts.text(isNow ? 'bgg_is_updated_msg' : 'bgg_is_updated_later_msg');
 }
+
+/** Whether BGG has plays with this person or place. It keeps their name as it was sent, whatever they are called here. */
+export async function isNamedOnBgg(
+  { repository: { countsService, bggChangesService } }: Services,
+  link: 'playerId' | 'locationId',
+  id: number,
+): Promise<boolean> {
+  const plays = await countsService.getPlaysNaming(link, id);
+  const accounts = await bggChangesService.getAccounts(
+    'play',
+    plays.map(play => play.id),
+  );
+  return accounts.some(({ isOnBgg }) => isOnBgg);
+}

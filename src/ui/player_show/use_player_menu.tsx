@@ -1,6 +1,7 @@
 import { useApp } from '#/app/app';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
+import { isNamedOnBgg } from '#/sync/when_bgg_follows';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { askToDelete, askToDeleteFromPlays } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
@@ -26,11 +27,14 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
     // They often have the same name.
     const describe = ({ id, name }: PlayerState) =>
       `${name} (${texts.replaceText('count_plays', '0', counts.get(id) ?? 0)})`;
+    const keepsOldName =
+      other.name !== player.name && (await isNamedOnBgg(app, 'playerId', other.id));
+    const question = texts.replaceSomeText('merge_another_player_msg', {
+      '%%USER%%': describe(player),
+      '%%DELETE_USER%%': describe(other),
+    });
     const message = isPossible
-      ? texts.replaceSomeText('merge_another_player_msg', {
-          '%%USER%%': describe(player),
-          '%%DELETE_USER%%': describe(other),
-        })
+      ? `${question} ${keepsOldName ? texts.text('old_name_on_bgg') : ''}`.trim()
       : texts.text('merge_another_player_not_possible_msg');
     const confirmed = await navigator.push(SimpleAlertDialog, {
       icon: 'merge',
