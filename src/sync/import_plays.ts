@@ -1,4 +1,3 @@
-import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
@@ -37,7 +36,6 @@ export async function importPlays(
   usesBgg: AskYesOrNo,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
   showPlays(services);
-  const askedDate = pointInTime();
   const remote = await readRemotePlays(services, username, (loaded, total) =>
     showPlays(services, loaded, total),
   );
@@ -56,8 +54,8 @@ export async function importPlays(
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
-  const settled = await noteShown(services, plays, askedDate);
-  const undecided = await pullPlays(services, username, settled);
+  await noteShown(services, plays);
+  const undecided = await pullPlays(services, username, plays);
   if (undecided.length > 0) {
     const { texts } = services;
     const doubts = new Set(undecided.flatMap(({ doubts }) => doubts));
@@ -67,7 +65,7 @@ export async function importPlays(
     });
     const isWanted = await usesBgg(withPlays(texts, question, undecided));
     if (isWanted !== null) {
-      await pullPlays(services, username, settled, isWanted ? 'remote' : 'local');
+      await pullPlays(services, username, plays, isWanted ? 'remote' : 'local');
     }
   }
   return { error, unlisted: countUnlisted, leftOut };

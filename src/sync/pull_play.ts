@@ -15,7 +15,7 @@ import { toColumns, toResult, versionOf } from '#/sync/local_version';
 import { type MergedPlay, type MergedPlayer, merge, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { arePlaysSame } from '#/sync/same_play';
-import { leftToShow } from '#/sync/shown_versions';
+import { countOutdated } from '#/sync/shown_versions';
 import { isSameText, type Texts } from '#/sync/texts';
 
 /**
@@ -33,7 +33,9 @@ export async function pullPlay(
   const [assumed] = noted.isAssumed ? noted.base : [];
   const known = assumed ? await assumeHistory(tx, remote, assumed, people, guess) : noted;
   if ('doubts' in known) return known;
-  const history = { ...known, base: leftToShow(known.base, remote) };
+  const list = guess.isAlone ? 'game' : 'log';
+  const count = countOutdated(known, remote, list);
+  const history = { ...known, base: known.base.slice(count) };
   const before = versionOf(play, history.base);
   const merged = mergePlay(remote, before, history, people.namesOf);
   await storeFacts(tx, play, before.facts, merged.facts);
@@ -51,7 +53,13 @@ export async function pullPlay(
   return {
     texts: { facts: merged.facts, players },
     local: versionOf(now, base),
-    history: { ...history, base, unanswered },
+    history: {
+      ...history,
+      // Another list may still show what this one has left behind.
+      base: [...known.base.slice(0, count), ...base],
+      ...(count > 0 && { outdated: { ...known.outdated, [list]: count } }),
+      unanswered,
+    },
   };
 }
 

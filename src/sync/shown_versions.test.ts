@@ -84,6 +84,29 @@ test.each([
   },
 );
 
+test('an old list does not undo an edit that another list has shown', async () => {
+  const { gameId } = onBgg();
+  const ofLog = structuredClone(await app.bgg.userAllPagesPlays('demo'));
+  const setLength = (length: number) =>
+    edit(({ playsService }, playId) => playsService.updatePlayLength(playId, length));
+  await setResult(0, 25, true);
+  const ofGame = structuredClone(await app.bgg.userPlaysOfGame('demo', gameId, 1));
+  // Before this is sent, BGG's list of the game shows the new score.
+  await setLength(77);
+  vi.spyOn(app.bgg, 'userAllPagesPlays').mockResolvedValueOnce(ofLog);
+  await performDownloadBGG(app);
+  expect(onBgg()).toMatchObject({ length: 77, players: [{ score: '25' }, { score: '15' }] });
+
+  await performDownloadBGG(app);
+  vi.spyOn(app.bgg, 'userPlaysOfGame').mockResolvedValueOnce(ofGame);
+  await edit(({ playsService }, playId) => playsService.updatePlayNotes(playId, 'Close'));
+  expect(onBgg()).toMatchObject({ length: 77, comments: 'Close', players: [{ score: '25' }, {}] });
+  expect(await getResults()).toEqual([
+    [25, 1],
+    [15, 0],
+  ]);
+});
+
 test('a log that was asked for before an edit was sent does not undo it', async () => {
   const old = structuredClone(await app.bgg.userAllPagesPlays('demo'));
   const slow = vi.spyOn(app.bgg, 'userAllPagesPlays').mockImplementationOnce(async () => {

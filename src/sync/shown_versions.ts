@@ -1,6 +1,7 @@
+import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayTexts, PlayVersion } from '#/models/play_texts';
-import type { BggChange } from '#/models/repository/bgg_change_repository';
+import type { BggChange, PlayHistory } from '#/models/repository/bgg_change_repository';
 import type { Services } from '#/modules/services';
 import { arePlaysSame } from '#/sync/same_play';
 import { isBlank, spelled } from '#/sync/texts';
@@ -31,6 +32,23 @@ export function leftToShow(
   return next > 0 ? base.slice(next - 1) : base;
 }
 
+/** A list that is asked for now lags behind by less than that. */
+const MOST_MINUTES_BEHIND = 20;
+
+/**
+ * How many versions at the beginning of `base` a list has left behind that shows `remote` now. The list of the whole log
+ * and those of single games lag behind each by itself, so what one has shown holds for the other only after a while.
+ */
+export function countOutdated(
+  { base, sentDate = '', outdated = {} }: PlayHistory,
+  remote: PlayTexts,
+  list: 'log' | 'game',
+): number {
+  const isLongAgo = sentDate < pointInTime(MOST_MINUTES_BEHIND);
+  const known = isLongAgo ? Math.max(0, ...Object.values(outdated)) : (outdated[list] ?? 0);
+  return base.length - leftToShow(base.slice(known), remote).length;
+}
+
 /** All that somebody has entered. */
 function saidIn({ facts, players }: PlayTexts): ReadonlyMap<string, string> {
   const winners = players.flatMap(({ name, win }) => (win === '1' ? spelled('name', name) : []));
@@ -44,31 +62,21 @@ function saidIn({ facts, players }: PlayTexts): ReadonlyMap<string, string> {
   return new Map(all.filter(([, text]) => !isBlank(text)));
 }
 
-/**
- * Notes which versions of plays the user's log on BGG shows. Returns its plays without those that were sent since it was
- * asked for: other lists may have shown their new versions already.
- */
-export const noteShown = <Play extends PlayRef>(
-  { repository }: Services,
-  listed: readonly Play[],
-  askedDate: string,
-): Promise<readonly Play[]> =>
+/** Notes which versions of plays the user's log on BGG shows. */
+export const noteShown = ({ repository }: Services, listed: readonly PlayRef[]): Promise<void> =>
   repository.transaction(async ({ bggChangesService, playsService }) => {
     const recent = await bggChangesService.getRecentChanges();
     const changes = recent.filter((change): change is BggChange<'play'> => change.kind === 'play');
     const rows = await playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
     const ids = new Map(rows.map(({ id, bggPlayId }) => [id, bggPlayId]));
     const plays = new Map(listed.map(play => [play.id, play]));
-    const isSentSince = new Set<number | null | undefined>();
     const shown = changes.flatMap(change => {
-      const { base, sentDate = '' } = change.data;
       const id = ids.get(change.entryId);
       const play = id ? plays.get(id) : null;
       if (!play) return [];
-      if (sentDate > askedDate) isSentSince.add(id);
-      const left = leftToShow(base, play.texts);
-      return left.length < base.length ? { ...change, data: { ...change.data, base: left } } : [];
+      const log = countOutdated(change.data, play.texts, 'log');
+      const outdated = { ...change.data.outdated, log };
+      return log > 0 ? { ...change, data: { ...change.data, outdated } } : [];
     });
     await bggChangesService.setEachData(shown);
-    return listed.filter(({ id }) => !isSentSince.has(id));
   });

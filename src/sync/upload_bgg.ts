@@ -109,7 +109,7 @@ async function uploadPlays(
   const askedDate = pointInTime();
   const remote = orFail(await readRemotePlays(services, username));
   await recognisePlays(services, remote.items, username, remote.gone);
-  await noteShown(services, remote.items, askedDate);
+  await noteShown(services, remote.items);
   const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
   const { gone, areListed } = await repository.transaction(async tx => {
     const rows = await tx.playsService.getAllPlays();

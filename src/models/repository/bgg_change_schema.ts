@@ -38,6 +38,8 @@ const schemas = {
   play: v.object({
     ...refusal,
     ...historyOf(packedPlay),
+    /** By the name of a list on BGG: how many versions at the beginning of `base` it has left behind. */
+    outdated: v.optional(v.record(v.string(), v.number())),
     /**
      * A backup has it from before BGG got it, or it was scanned from a phone with the same account. Another device may
      * have sent it since, and changed it there.

@@ -290,7 +290,10 @@ function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>):
   if ('base' in data) {
     if (row.doneDate) data.unanswered = 0;
     const { sentDate = '', unanswered } = data;
-    if (sentDate < oldest()) data.base = data.base.slice(-1 - unanswered);
+    if (sentDate < oldest()) {
+      data.base = data.base.slice(-1 - unanswered);
+      delete data.outdated;
+    }
   }
   if (row.kind === 'play') data.base = data.base.map(PlayVersion.unpack);
   return { ...row, data } as BggChange<Kind>;
