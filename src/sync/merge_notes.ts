@@ -13,22 +13,32 @@ export function mergeNotes(base: readonly string[], remote: string, local: strin
     .map(text => compare(text, remote))
     .reduce((best, each) => (each.changes > best.changes ? best : each));
   const here = compare(there.before, local);
-  const addedAt = (place: number) =>
-    joinAdded(there.added.get(place) ?? '', here.added.get(place) ?? '');
-  const merged = [...there.words, ''].map((old, place) => {
-    const [theirs, ours] = [there.kept.get(place), here.kept.get(place)];
-    // Of a word that stays, the blanks and marks around it may have changed.
-    const word = theirs && ours && (ours === old ? theirs : ours);
-    return addedAt(place) + (word ?? '') + addedAt(place + REPLACED);
-  });
-  return merged.join('').trim();
+  let [merged, theirs, ours, both] = ['', '', '', ''];
+  const add = (place: number) => {
+    const [one, other] = [there.added.get(place) ?? '', here.added.get(place) ?? ''];
+    theirs += one;
+    ours += other;
+    both += joinAdded(one, other);
+  };
+  for (const [place, old] of there.words.entries()) {
+    add(place);
+    const [one, other] = [there.kept.get(place), here.kept.get(place)];
+    if (one && other) {
+      // Of a word that stays, the blanks and marks around it may have changed.
+      merged += joinAdded(theirs, ours, both) + (other === old ? one : other);
+      [theirs, ours, both] = ['', '', ''];
+    }
+    add(place + REPLACED);
+  }
+  add(there.words.length);
+  return (merged + joinAdded(theirs, ours, both)).trim();
 }
 
 /** Both may have added the same. */
-function joinAdded(theirs: string, ours: string): string {
+function joinAdded(theirs: string, ours: string, both = theirs + ours): string {
   const [there, here] = [theirs, ours].map(text => ` ${split(text).map(bare).join(' ')} `);
   if (ours === '' || there?.includes(here ?? '')) return theirs;
-  return theirs === '' || here?.includes(there ?? '') ? ours : theirs + ours;
+  return theirs === '' || here?.includes(there ?? '') ? ours : both;
 }
 
 /** Stands behind the place of a word: what somebody adds before or after it does not come between. */
