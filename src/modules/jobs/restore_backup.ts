@@ -88,7 +88,7 @@ function correctSettings(
   services.store.dispatch(
     together(
       ForgetCountsMiniAppsAction(),
-      // The next start loads what a backup leaves out.
+      // The daily refresh loads what a backup leaves out.
       LastSyncDateAction(null),
     ),
   );

@@ -1,12 +1,10 @@
 import { type App, useApp } from '#/app/app';
 import { showErrorSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
-import { now } from '#/extensions/date_time';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { createBackup } from '#/modules/create_backup';
 import { LogsModule } from '#/platform/logs_module';
 import type { BackupType } from '#/services/backup/backup_files';
-import { LastSyncDateAction } from '#/store/preferences';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
 import { BackupsDialog } from '#/ui/preferences/backups_dialog';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
@@ -96,12 +94,7 @@ async function restore(app: App, file: File): Promise<void> {
     title: app.texts.text('restore_backup'),
     message: app.texts.text('restore_backup_msg'),
   });
-  if (!isSure) return;
-  const result = await followJob(app, () => BGGTaskModule.performRestoreBackupLudorin(app, file));
-  if (result !== 'completed') return;
-  // A backup leaves out what BGG tells again, such as who made the games. Once is enough for today.
-  app.store.dispatch(LastSyncDateAction(now()));
-  void BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
+  if (isSure) await followJob(app, () => BGGTaskModule.performRestoreBackupLudorin(app, file));
 }
 
 async function deleteBackup(app: App, { name }: File): Promise<void> {

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { App } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
+import { tableChanges } from '#/services/database/table_changes';
 
 /** How many dialogs show the running job. */
 let open = 0;
@@ -14,6 +15,8 @@ export async function watchJob({ navigator }: App, dialog: ComponentType): Promi
   open += 1;
   await navigator.push(dialog);
   open -= 1;
+  // The daily refresh may have waited for it.
+  tableChanges.lookAgain();
 }
 
 /** Says why a job has failed or did not do all, unless the user reads it in the dialog. */
