@@ -1,3 +1,4 @@
+import { now } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
 import { expect, test } from './test';
 import { chooseBackup, logFirstPlay, restore, saveBackup, tap } from './user';
@@ -41,7 +42,9 @@ test('a full device says why no backup was restored, and keeps its log', async (
   const devTools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
   await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
-  const backup = testBackup({ games: [{ name: 'Azul' }] });
+  // A small log might still fit into the files that are there.
+  const play = { gameId: 1, playDate: now(), notes: 'A long evening. '.repeat(300_000) };
+  const backup = testBackup({ games: [{ name: 'Azul' }], plays: [play] });
   await chooseBackup(page, backup);
   await expect(page.getByText('this device seems to be full')).toBeVisible();
   await tap(page, 'OK');
