@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { memoryFileStore } from '#/platform/file_store';
+import { expect, test, vi } from 'vitest';
+import { browserFileStore, memoryFileStore } from '#/platform/file_store';
 
 test.each(['', '.', '..', '../app', 'a/b.jpg', 'a\\b.jpg', '/etc/passwd', 'a\0.jpg'])(
   '%j is refused as a name',
@@ -24,4 +24,19 @@ test('a picture keeps its address until it changes', async () => {
   await files.write('a.jpg', 'new');
   expect(await text()).toBe('new');
   await expect(fetch(address ?? '')).rejects.toThrow();
+});
+
+test('a file that is deleted while the files are listed is left out', async () => {
+  const kept = new File(['x'], 'kept.jpg');
+  const folder = {
+    getDirectoryHandle: async () => folder,
+    async *values() {
+      yield { kind: 'file', name: 'kept.jpg', getFile: async () => kept };
+      const gone = new DOMException('Entry not found', 'NotFoundError');
+      yield { kind: 'file', name: 'gone.jpg', getFile: () => Promise.reject(gone) };
+    },
+  };
+  vi.stubGlobal('navigator', { storage: { getDirectory: async () => folder } });
+  expect(await browserFileStore().list()).toEqual([kept]);
+  vi.unstubAllGlobals();
 });

@@ -136,13 +136,14 @@ const browserFolder: Folder = {
   },
 
   async list() {
-    const files: Promise<File>[] = [];
+    const files: Promise<File | null>[] = [];
     for await (const handle of (await openFolder()).values()) {
       if (handle.kind === 'file' && !isDraft(handle.name)) {
-        files.push((handle as FileSystemFileHandle).getFile());
+        // Another operation may delete it meanwhile.
+        files.push(unlessMissing(() => (handle as FileSystemFileHandle).getFile()));
       }
     }
-    return Promise.all(files);
+    return (await Promise.all(files)).filter(file => file !== null);
   },
 
   async delete(name) {
