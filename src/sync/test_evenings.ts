@@ -6,6 +6,7 @@ import { newPerson } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { chance } from '#/services/demo/chance';
+import { isWinnerOpen } from '#/statistics/standings';
 import { PlaysNewState } from '#/store/new_play';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { startSendingChanges } from '#/sync/start_sending';
@@ -180,7 +181,15 @@ export async function tellEvenings(
       await PlaysModule.update(device, play, tx => store(tx, edit(play)));
       await allSent();
     }
-    known.text = writeOwn(edits.reduce((play, edit) => edit(play), first));
+    const both = edits.reduce((play, edit) => edit(play), first);
+    // Whoever was the winner by points may have lost by those from the other phone: then the application asks again.
+    const winnersIn = ({ players }: PlayState) => players.map(({ winner }) => !!winner).join();
+    const isOpen = edits
+      .map(edit => edit(first))
+      .filter(play => winnersIn(play) === winnersIn(both))
+      .every(play => isWinnerOpen(play, both));
+    const players = both.players.map(result => (isOpen ? { ...result, winner: null } : result));
+    known.text = writeOwn({ ...both, players });
   }
 
   /** What somebody can enter: a score, who has won, the length, a comment. */
