@@ -98,7 +98,7 @@ test.each([...examplesOf('what has happened'), ...examplesOf('who is who')])(
           }))
         : [history];
     const results = histories.map(each => {
-      const known = { ...each, base: leftToShow(each.base, there) };
+      const known = { ...each, base: leftToShow(each, there) };
       return write(mergePlay(there, here, known, namesOf));
     });
     expect([...new Set(results)].join(' or ')).toBe(merged);

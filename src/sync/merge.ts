@@ -4,7 +4,7 @@ import { type PlayerTexts, type PlayTexts, type PlayVersion, resultsOf } from '#
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
 import { mergeNotes } from '#/sync/merge_notes';
-import { areSameTexts, isSameText, isWritten, type Texts } from '#/sync/texts';
+import { areSameTexts, hasWords, isSameText, isWritten, type Texts } from '#/sync/texts';
 
 /** Somebody at the table after a merge, with what each side had. */
 export type MergedPlayer = Readonly<{
@@ -35,6 +35,8 @@ export function merge(remote: Texts, local: Texts, { base, unanswered }: History
     const isChangedHere = isWritten(name) ? before !== here : !isSameText(name, before, here);
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
+    // BGG may never have got what was sent last: then nobody has taken away what it lacks.
+    if (isWritten(name) && unanswered > 0 && hasWords(here ?? '', there ?? '')) return here;
     if (isWritten(name) && (isChangedHere || unanswered > 0)) {
       const versions = base.map(version => version[name] ?? '');
       return mergeNotes(versions, there ?? '', here ?? '');

@@ -11,7 +11,7 @@ import { isBlank, spelled } from '#/sync/texts';
  * there does not do so in vain.
  */
 export function leftToShow(
-  base: readonly PlayVersion[],
+  { base, unanswered }: Pick<PlayHistory, 'base' | 'unanswered'>,
   remote: PlayTexts,
 ): readonly PlayVersion[] {
   // The same may have been sent before and after something else: then it proves nothing.
@@ -20,13 +20,17 @@ export function leftToShow(
   const there = saidIn(remote);
   const versions = base.map(saidIn);
   // A text that was sent later proves that the version before it had arrived. If something of that is missing, another
-  // phone may have entered the same text without having seen it.
+  // phone may have entered the same text without having seen it. Versions without an answer prove nothing: BGG may never
+  // have got them, and what they share with it may have come from there.
   const next = versions.findLastIndex((version, index) => {
     const [earlier, before] = [versions.slice(0, index), versions[index - 1]];
     const isProof = ([name, text]: [string, string]) =>
       there.get(name) === text && earlier.every(each => each.get(name) !== text);
     return (
-      before && [...version].some(isProof) && [...before.keys()].every(name => there.has(name))
+      before &&
+      index < base.length - unanswered &&
+      [...version].some(isProof) &&
+      [...before.keys()].every(name => there.has(name))
     );
   });
   return next > 0 ? base.slice(next - 1) : base;
@@ -40,13 +44,13 @@ const MOST_MINUTES_BEHIND = 20;
  * and those of single games lag behind each by itself, so what one has shown holds for the other only after a while.
  */
 export function countOutdated(
-  { base, sentDate = '', outdated = {} }: PlayHistory,
+  { base, unanswered, sentDate = '', outdated = {} }: PlayHistory,
   remote: PlayTexts,
   list: 'log' | 'game',
 ): number {
   const isLongAgo = sentDate < pointInTime(MOST_MINUTES_BEHIND);
   const known = isLongAgo ? Math.max(0, ...Object.values(outdated)) : (outdated[list] ?? 0);
-  return base.length - leftToShow(base.slice(known), remote).length;
+  return base.length - leftToShow({ base: base.slice(known), unanswered }, remote).length;
 }
 
 /** All that somebody has entered. */
