@@ -82,7 +82,9 @@ export function personOf({ same }: Truth, name: string): string {
 
 const numberOf = (mark: string) => Number(mark.slice(1));
 const sorted = (results: readonly Result[]) =>
-  results.toSorted((a, b) => numberOf(a.mark) - numberOf(b.mark));
+  results.toSorted(
+    (a, b) => numberOf(a.mark) - numberOf(b.mark) || Number(a.seat) - Number(b.seat),
+  );
 const keyOf = (results: readonly Readonly<{ mark: string }>[]) =>
   `c${Math.min(...results.map(({ mark }) => numberOf(mark)))}`;
 
@@ -207,18 +209,36 @@ export async function tell(
     truth.written.set(place, [...(truth.written.get(place) ?? []), word]);
     return word;
   };
+  /** Whether this comment on a play looks to another device like a list of BGG that lags behind. */
+  const looksOld = async (key: string, comment: string, except?: Device) => {
+    const others = devices.filter(device => device !== except);
+    const noted = await Promise.all(
+      others.map(({ repository }) => repository.bggChangesService.getChanges('play')),
+    );
+    return noted
+      .flatMap(changes => [...changes.values()])
+      .flatMap(({ data: { base, outdated } }) =>
+        base.slice(Math.min(outdated?.log ?? 0, outdated?.game ?? 0), -1),
+      )
+      .some(
+        ({ facts, players }) =>
+          facts.comments === comment &&
+          keyOf(players.map(({ color }) => ({ mark: color }))) === key,
+      );
+  };
   /** Takes a word out of a comment, or puts another one in its place. */
-  const correct = (place: string, text: string) => {
+  const correct = async (place: string, text: string, device?: Device) => {
     const words = text.split(' ').filter(word => /^w\d+$/.test(word));
     if (words.length === 0) return text;
     const word = luck.pick(words);
-    truth.erased.add(word);
     const others = (truth.written.get(place) ?? []).filter(each => each !== word);
     truth.written.set(place, others);
-    return text
+    const corrected = text
       .split(' ')
       .flatMap(each => (each !== word ? each : luck.once(2) ? write(place) : []))
       .join(' ');
+    if (!(await looksOld(place, corrected, device))) truth.erased.add(word);
+    return corrected;
   };
   const newMark = (key: string | null, name: string) => {
     const mark = `c${++count}`;
@@ -405,7 +425,7 @@ export async function tell(
     async 'corrects the comment on a play'(device) {
       const play = await anyPlay(device);
       if (!play) return;
-      const notes = correct(keyOf(marksOf(play)), play.notes ?? '');
+      const notes = await correct(keyOf(marksOf(play)), play.notes ?? '', device);
       await PlaysModule.update(device, play, tx => tx.playsService.updatePlayNotes(play.id, notes));
     },
     async 'enters a score'(device) {
@@ -580,7 +600,7 @@ export async function tell(
     },
     async 'corrects the comment on a game'(device) {
       const game = await anyGame(device);
-      const notes = correct(`game ${game.bggId}`, game.notes ?? '');
+      const notes = await correct(`game ${game.bggId}`, game.notes ?? '', device);
       await BoardgameModule.updateNotes(device, game, notes);
     },
     async 'changes the statuses of a game'(device) {
@@ -684,7 +704,7 @@ export async function tell(
     },
     async 'corrects the comment on a play'() {
       const play = await anyPlayOnSite();
-      if (play) play.comments = correct(keyOfSitePlay(play), play.comments);
+      if (play) play.comments = await correct(keyOfSitePlay(play), play.comments);
     },
     async 'enters a score'() {
       const play = await anyPlayOnSite();
