@@ -35,8 +35,10 @@ export function merge(remote: Texts, local: Texts, { base, unanswered }: History
     const isChangedHere = isWritten(name) ? before !== here : !isSameText(name, before, here);
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
-    // BGG may never have got what was sent last: then nobody has taken away what it lacks.
-    if (isWritten(name) && unanswered > 0 && hasWords(here ?? '', there ?? '')) return here;
+    // BGG may never have got what was sent without an answer. Then nobody has taken away what it lacks of that.
+    const answered = base.at(-1 - unanswered)?.[name] ?? '';
+    const isPart = hasWords(there ?? '', answered) && hasWords(here ?? '', there ?? '');
+    if (isWritten(name) && unanswered > 0 && isPart) return here;
     if (isWritten(name) && (isChangedHere || unanswered > 0)) {
       const versions = base.map(version => version[name] ?? '');
       return mergeNotes(versions, there ?? '', here ?? '');
