@@ -75,7 +75,8 @@ test('every screen tells the same number of plays', async ({ page }) => {
   await expectPlays('statistics of all plays', inStatistics);
   const bars = await page
     .locator('ol [style^="height"]')
-    .evaluateAll(all => all.map(({ clientHeight }) => clientHeight).filter(Boolean));
+    .visible()
+    .evaluateAll(all => all.map(({ clientHeight }) => clientHeight));
   expect(
     bars.map(height => height / Math.min(...bars)),
     'bars for 1 and 3 plays',
