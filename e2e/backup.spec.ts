@@ -43,7 +43,7 @@ test('a full device says why no backup was restored, and keeps its log', async (
   const { origin } = new URL(page.url());
   await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
   // A small log might still fit into the files that are there.
-  const play = { gameId: 1, playDate: now(), notes: 'A long evening. '.repeat(300_000) };
+  const play = { gameId: 1, playDate: now(), notes: 'A long evening. '.repeat(75_000) };
   const backup = testBackup({ games: [{ name: 'Azul' }], plays: [play] });
   await chooseBackup(page, backup);
   await expect(page.getByText('this device seems to be full')).toBeVisible();

@@ -1,6 +1,6 @@
 import { KilledBrowser } from './killed_browser';
 import { expect, type Page, test } from './test';
-import { addPlayers, expectAccessible, logFirstPlay, tap, toSection } from './user';
+import { addPlayers, expectAccessible, logFirstPlay, setFull, tap, toSection } from './user';
 
 const step = (page: Page, title: string) =>
   page.getByRole('main').getByRole('heading', { level: 2 }).filter({ hasText: title });
@@ -80,23 +80,18 @@ test('a begun play is still there after the phone has ended the application', as
   await browser.remove();
 });
 
-test('a device without room says so, and the play can be saved later', async ({
-  page,
-  context,
-}) => {
+test('a device without room says so, and the play can be saved later', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   await page.goBack();
   await tap(page, 'New play');
   await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
 
-  const devTools = await context.newCDPSession(page);
-  const { origin } = new URL(page.url());
-  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await setFull(page, true);
   await tap(page, 'Save');
   await expect(page.getByText('this device seems to be full')).toBeVisible();
 
-  await devTools.send('Storage.overrideQuotaForOrigin', { origin });
+  await setFull(page, false);
   await tap(page, 'Save');
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
 });

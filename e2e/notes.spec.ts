@@ -1,6 +1,6 @@
 import { KilledBrowser } from './killed_browser';
 import { expect, type Page, test } from './test';
-import { expectAccessible, logFirstPlay, tap, toSection } from './user';
+import { expectAccessible, logFirstPlay, setFull, tap, toSection } from './user';
 
 const field = (page: Page) => page.getByRole('dialog').getByRole('textbox');
 
@@ -48,22 +48,19 @@ test('notes that are being written come along to another window', async ({ page,
 
 test('notes stay in their editor while the device is full, until they are given up', async ({
   page,
-  context,
 }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana']);
   await tap(page, 'Backgammon');
   await openEditor(page);
   await field(page).fill('A die is missing.');
-  const devTools = await context.newCDPSession(page);
-  const { origin } = new URL(page.url());
-  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await setFull(page, true);
   await tap(page, 'Save');
   await expect(page.getByText('this device seems to be full')).toBeVisible();
   await expect(field(page)).toHaveValue('A die is missing.');
   await expectAccessible(page);
 
-  await devTools.send('Storage.overrideQuotaForOrigin', { origin });
+  await setFull(page, false);
   await page.goBack();
   await tap(page.getByRole('dialog', { name: 'Leave without saving?' }), 'Leave');
   await openEditor(page);

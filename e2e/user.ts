@@ -144,3 +144,17 @@ export async function saveBackup(page: Page, kind: 'zip' | 'tar', path: string) 
   await tap(page, 'Share');
   await (await download).saveAs(path);
 }
+
+/**
+ * Whether the workers of the page can write to files. The browser's own limit lets through what fits into the room
+ * that a file already has, and SQLite's log of changes often has some.
+ */
+export async function setFull(page: Page, isFull: boolean) {
+  for (const worker of page.workers()) {
+    await worker.evaluate(isFull => {
+      const files = Object.assign(FileSystemSyncAccessHandle.prototype);
+      files.writeToDisk ??= files.write;
+      files.write = isFull ? () => 0 : files.writeToDisk;
+    }, isFull);
+  }
+}

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { logoutBGG } from '#/modules/bgg_account';
 import { DownloadServerModule } from '#/modules/download_server_module';
+import { storageError } from '#/services/storage_error';
 import { AgreedCountryServicesAction } from '#/store/ads';
 
 const offer = (name: string, lang: string | null = null) => ({
@@ -103,6 +104,15 @@ test.each([
   await DownloadServerModule.loadFromServer(app, { force: true });
   expect(shown()).toMatchObject({ ads: sheepOnly.ads, mainAd: sheepOnly.mainAd });
   expect(app.store.getState().ads.lastAdsSyncDate).toBe(lastSync);
+});
+
+test('a full device still shows the offers that it has', async () => {
+  await DownloadServerModule.loadFromServer(app);
+  const full = storageError('StorageFullError', 'disk');
+  vi.spyOn(app.repository, 'transaction').mockRejectedValue(full);
+  app.platform.serverContent.content = { country: null, offers: {}, rules: {} };
+  await DownloadServerModule.loadFromServer(app, { force: true });
+  expect(shown()).toMatchObject({ ads: sheepOnly.ads, mainAd: sheepOnly.mainAd });
 });
 
 test('withdrawn offers disappear', async () => {

@@ -10,6 +10,7 @@ import { sendAdPrinted } from '#/modules/analytics';
 import { keepCards } from '#/modules/cards';
 import type { Services } from '#/modules/services';
 import type { Analytics } from '#/platform/analytics';
+import { LogsModule } from '#/platform/logs_module';
 import {
   LastAdsSyncDateAction,
   LoadAdInDashboardAction,
@@ -39,7 +40,9 @@ export const DownloadServerModule = {
     // Several parts of the first screen may want it at once.
     await inTurn('server content', async () => {
       const { lastAdsSyncDate } = services.store.getState().ads;
-      if (force || isDue(lastAdsSyncDate)) await refresh(services);
+      if (!force && !isDue(lastAdsSyncDate)) return;
+      // On a full device, users would take it for their own change that was not saved.
+      await refresh(services).catch(LogsModule.logErrorToDataBase);
     });
     return {
       ads: await showAds(services, observer),
