@@ -25,7 +25,7 @@ export default defineConfig({
   // One that passes only then is listed as flaky at the end.
   retries: process.env.CI ? 1 : 0,
   // A busy computer needs a while for a whole evening at the table.
-  timeout: 90_000,
+  timeout: 180_000,
   expect: { timeout: 15_000 },
   use: {
     baseURL: `http://127.0.0.1:${process.env.PORT_WITHOUT_BGG}`,

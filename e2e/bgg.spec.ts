@@ -61,7 +61,6 @@ test('games and plays come along from BGG', async ({ page }) => {
 test('a log that began without an account has each game once after the first import', async ({
   page,
 }) => {
-  test.slow();
   const game = 'The Whispering Herb Garden';
   const openGame = async () => {
     await page.goto('/');

@@ -24,7 +24,6 @@ async function openPage(): Promise<Page> {
 }
 
 test('killing the browser while it saves loses no saved play and leaves no half one', async () => {
-  test.setTimeout(120_000);
   const saved: number[] = [];
   for (let round = 1; round <= 3; round++) {
     const page = await openPage();
@@ -79,7 +78,6 @@ test('what was saved is still there if the disk damages the log of changes', asy
 });
 
 test('a full device is named, and what was saved before stays', async () => {
-  test.setTimeout(60_000);
   const page = await openPage();
   await page.evaluate(() => database.inspect());
   const devTools = await page.context().newCDPSession(page);

@@ -29,7 +29,6 @@ async function openPage(): Promise<Page> {
 const whole = { playsWithoutGame: 0, playsWithoutPlayers: 0, resultsWithoutPlayer: 0 };
 
 test('an import outlives a killed browser: the log is whole, and the next one completes it', async () => {
-  test.setTimeout(180_000);
   for (const moment of [/^Adding games: \d\d/, /^Saving plays: \d\d/, /^Saving plays: 0/]) {
     const page = await openPage();
     const reached = page.waitForEvent('console', message => moment.test(message.text()));
@@ -52,7 +51,6 @@ test('an import outlives a killed browser: the log is whole, and the next one co
 });
 
 test('a browser killed after an edit, a deletion and a new play loses none of them, here or on BGG', async () => {
-  test.setTimeout(180_000);
   let page = await openPage();
   await page.evaluate(() => log.signIn('demo'));
   await page.evaluate(() => log.download('demo'));
