@@ -121,7 +121,7 @@ async function readWhole<Item>(
   const missingIn = ({ items }: Counted<Item>): readonly number[] => {
     const listed = new Set(items.map(idOf));
     // BGG numbers what it gets: a list with a later one does not lag behind.
-    const latest = Math.max(...listed);
+    const latest = items.reduce((last, item) => Math.max(last, idOf(item)), 0);
     return [...linked].flatMap(([id, isNew]) =>
       listed.has(id) || (isNew && id > latest) ? [] : id,
     );
