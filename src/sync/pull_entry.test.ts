@@ -89,6 +89,22 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
     [],
   ],
   [
+    'restored notes that BGG never got stay, though somebody has written there since',
+    pull(
+      { comment: 'Lent to Ida' },
+      { comment: 'Sleeved' },
+      {
+        base: [texts({}), texts({ comment: 'Lent to Ida' })],
+        unanswered: 1,
+        changed: ['comment'],
+        isRestored: true,
+      },
+      { isTouched: true },
+    ),
+    { comment: 'Sleeved\n\nLent to Ida' },
+    ['comment'],
+  ],
+  [
     'a rating that was taken out on BGG goes here, too',
     pull({ rating: '8' }, {}, { base: [texts({ rating: '8' })] }),
     {},

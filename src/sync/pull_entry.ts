@@ -90,10 +90,12 @@ const isUnknown = ({ base }: Entry, part: EntryPart): boolean =>
 
 /**
  * What BGG may still show. Its clock is not ours, but tells whether somebody has changed the entry since a backup was
- * made: only what was edited after the restore is newer then.
+ * made: only what was edited after the restore is newer then. Of notes, nothing is lost all the same.
  */
 const versionsFor = (item: ItemRef, { base, isRestored, lastmodified }: Entry) =>
-  isRestored && (lastmodified ?? item.lastmodified) !== item.lastmodified ? base.slice(-1) : base;
+  isRestored && (lastmodified ?? item.lastmodified) !== item.lastmodified
+    ? base.map(({ comment }) => ({ ...base.at(-1), comment }))
+    : base;
 
 /** BGG shows and takes all statuses at once: unless it shows those of an earlier version, they are news. */
 function mergeParts(
