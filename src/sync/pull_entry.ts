@@ -94,7 +94,7 @@ const isUnknown = ({ base }: Entry, part: EntryPart): boolean =>
  */
 const versionsFor = (item: ItemRef, { base, isRestored, lastmodified }: Entry) =>
   isRestored && (lastmodified ?? item.lastmodified) !== item.lastmodified
-    ? base.map(({ comment }) => ({ ...base.at(-1), comment }))
+    ? base.map(({ comment = '' }) => ({ ...base.at(-1), comment }))
     : base;
 
 /** BGG shows and takes all statuses at once: unless it shows those of an earlier version, they are news. */
