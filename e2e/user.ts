@@ -152,7 +152,7 @@ export async function saveBackup(page: Page, kind: 'zip' | 'tar', path: string) 
 export async function setFull(page: Page, isFull: boolean) {
   for (const worker of page.workers()) {
     await worker.evaluate(isFull => {
-      const files = Object.assign(FileSystemSyncAccessHandle.prototype);
+      const files: { write: unknown; writeToDisk?: unknown } = FileSystemSyncAccessHandle.prototype;
       files.writeToDisk ??= files.write;
       files.write = isFull ? () => 0 : files.writeToDisk;
     }, isFull);

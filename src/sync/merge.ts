@@ -35,15 +35,14 @@ export function merge(remote: Texts, local: Texts, { base, unanswered }: History
     const isChangedHere = isWritten(name) ? before !== here : !isSameText(name, before, here);
     if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
     if (!isNews(name)) return here;
+    if (!isChangedHere && (unanswered === 0 || !isWritten(name))) return there;
+    if (!isWritten(name)) return here;
     // BGG may never have got what was sent without an answer. Then nobody has taken away what it lacks of that.
     const answered = base.at(-1 - unanswered)?.[name] ?? '';
     const isPart = hasWords(there ?? '', answered) && hasWords(here ?? '', there ?? '');
-    if (isWritten(name) && unanswered > 0 && isPart) return here;
-    if (isWritten(name) && (isChangedHere || unanswered > 0)) {
-      const versions = base.map(version => version[name] ?? '');
-      return mergeNotes(versions, there ?? '', here ?? '');
-    }
-    return isChangedHere ? here : there;
+    if (unanswered > 0 && isPart) return here;
+    const versions = base.map(version => version[name] ?? '');
+    return mergeNotes(versions, there ?? '', here ?? '');
   };
   const names = Object.keys(local);
   return { ...remote, ...Object.fromEntries(names.map(name => [name, mergeText(name)])) };
