@@ -21,7 +21,7 @@ export type MergedPlay = Readonly<{
 
 /**
  * Merges each text by itself. If it was changed on one side only, that side wins. If both have changed it,
- * comments are merged word by word, and of all other texts the local one wins, as it is sent last.
+ * comments are merged sentence by sentence, and of all other texts the local one wins, as it is sent last.
  */
 export function merge(remote: Texts, local: Texts, { base, unanswered }: History<Texts>): Texts {
   // BGG's lists lag behind: what it had or was sent before is no news.
@@ -42,7 +42,7 @@ export function merge(remote: Texts, local: Texts, { base, unanswered }: History
     const isPart = hasWords(there ?? '', answered) && hasWords(here ?? '', there ?? '');
     if (unanswered > 0 && isPart) return here;
     const versions = base.map(version => version[name] ?? '');
-    return mergeNotes(versions, there ?? '', here ?? '');
+    return mergeNotes(versions, there ?? '', here ?? '', unanswered);
   };
   const names = Object.keys(local);
   return { ...remote, ...Object.fromEntries(names.map(name => [name, mergeText(name)])) };

@@ -1,80 +1,163 @@
 import { diffArrays } from 'diff';
+import { inOneLine } from '#/sync/texts';
 
 /** A text with more changes than that counts as a new one, as comparing it would keep the page waiting. */
 const MOST_CHANGES = 500;
 
 /**
- * Notes that were edited on both sides: words that either side took away are gone, and what either side added stands
- * where it was added. BGG's side began with one of the versions in `base`: the one from which it differs least.
+ * Notes that were edited on both sides: sentences that either side took away are gone, and what either side added stands
+ * where it was added. A sentence that was changed is a new one in place of the old one, so it stays whole. BGG may never
+ * have got the last `unanswered` versions in `base`.
  */
-export function mergeNotes(base: readonly string[], remote: string, local: string): string {
+export function mergeNotes(
+  base: readonly string[],
+  remote: string,
+  local: string,
+  unanswered = 0,
+): string {
   if (base.includes(remote)) return local;
-  const there = base
-    .map(text => compare(text, remote))
-    .reduce((best, each) => (each.changes > best.changes ? best : each));
-  const here = compare(there.before, local);
-  let [merged, theirs, ours, both] = ['', '', '', ''];
+  const before = findStart(base, remote, unanswered);
+  const [there, here] = [compare(before, remote), compare(before, local)];
+  const merged: string[] = [];
+  let added: Added[] = [];
   const add = (place: number) => {
-    const [one, other] = [there.added.get(place) ?? '', here.added.get(place) ?? ''];
-    theirs += one;
-    ours += other;
-    both += joinAdded(one, other);
+    const news = [there, here].map(side =>
+      (side.added.get(place) ?? []).map(text => ({
+        text,
+        words: inOneLine(text),
+        isTheirs: side === there,
+      })),
+    );
+    // What continues a list comes before a new paragraph.
+    added.push(
+      ...news.toSorted(([one], [other]) => breaksBefore(one) - breaksBefore(other)).flat(),
+    );
   };
-  for (const [place, old] of there.words.entries()) {
+  for (const [place, old] of there.sentences.entries()) {
     add(place);
     const [one, other] = [there.kept.get(place), here.kept.get(place)];
     if (one && other) {
-      // Of a word that stays, the blanks and marks around it may have changed.
-      merged += joinAdded(theirs, ours, both) + (other === old ? one : other);
-      [theirs, ours, both] = ['', '', ''];
+      merged.push(...withoutAgain(added), mergeMarks(old, one, other));
+      added = [];
     }
     add(place + REPLACED);
   }
-  add(there.words.length);
-  return (merged + joinAdded(theirs, ours, both)).trim();
+  add(there.sentences.length);
+  return [...merged, ...withoutAgain(added)].reduce(goOn, '').trim();
 }
 
-/** Both may have added the same. */
-function joinAdded(theirs: string, ours: string, both = theirs + ours): string {
-  const [there, here] = [theirs, ours].map(text => ` ${split(text).map(bare).join(' ')} `);
-  if (ours === '' || there?.includes(here ?? '')) return theirs;
-  return theirs === '' || here?.includes(there ?? '') ? ours : both;
+/**
+ * The version with which BGG's side began: the one from which it differs least. One without an answer counts only if BGG
+ * shows all that is new in it. What is missing may never have arrived, so nobody has taken it away.
+ */
+function findStart(base: readonly string[], remote: string, unanswered: number): string {
+  const sentencesOf = (text = '') => split(text).map(bare);
+  const answered = base.length - unanswered;
+  const known = new Set([...sentencesOf(base[answered - 1]), ...sentencesOf(remote)]);
+  const [start = ''] = base
+    .filter((text, index) => index < answered || sentencesOf(text).every(each => known.has(each)))
+    .toReversed()
+    .toSorted((one, other) => countChanges(one, remote) - countChanges(other, remote));
+  return start;
 }
 
-/** Stands behind the place of a word: what somebody adds before or after it does not come between. */
+/** How many words one of them has and the other one lacks. */
+function countChanges(one: string, other: string): number {
+  const [words, others] = [one, other].map(text => new Set(inOneLine(text).split(' ').map(bare)));
+  const count = (those = new Set<string>(), all = new Set<string>()) =>
+    [...those].filter(word => !all.has(word)).length;
+  return count(words, others) + count(others, words);
+}
+
+/** Of a sentence that stays, the blanks before it and the marks around it may have changed. */
+function mergeMarks(old: string, theirs: string, ours: string): string {
+  const merge = (part: (sentence: string) => string) =>
+    part(ours) === part(old) ? part(theirs) : part(ours);
+  return merge(blanksBefore) + merge(sentence => sentence.trimStart());
+}
+
+type Added = Readonly<{ text: string; words: string; isTheirs: boolean }>;
+
+/** Both may have added the same, or begun with it. */
+function withoutAgain(added: readonly Added[]): readonly string[] {
+  const theirs = added.filter(({ isTheirs }) => isTheirs);
+  const ours = added.filter(({ isTheirs }) => !isTheirs);
+  const areIn = (those: readonly Added[], others: readonly Added[]) => {
+    const all = new Set(others.map(({ words }) => words));
+    return those.every(({ words }) => all.has(words));
+  };
+  const start = ours.findIndex(({ words }, index) => words !== theirs[index]?.words);
+  const again = areIn(ours, theirs) ? ours : areIn(theirs, ours) ? theirs : ours.slice(0, start);
+  return added.filter(each => !again.includes(each)).map(({ text }) => text);
+}
+
+/** After a sentence without a full stop, the next one gets a line of its own, unless a tag is in front of it. */
+function goOn(text: string, sentence: string): string {
+  const isOpen = /[\p{L}\p{N}]$/u.test(text) && !/(?:^|\s)#\S+$/.test(text);
+  return text + (isOpen && /^ \S/.test(sentence) ? `\n${sentence.trimStart()}` : sentence);
+}
+
+/** Stands behind the place of a sentence: what somebody adds before or after it does not come between. */
 const REPLACED = 0.5;
 
 /**
- * What an edit did to the words of a text: by their places, those that were `kept`, as they are written now, and what was
- * `added` before them, or in place of them.
+ * What an edit did to the sentences of a text: by their places, those that were `kept`, as they are written now, and what
+ * was `added` before them, or in place of them.
  */
 function compare(before: string, after: string) {
-  // The first words may not stay the first, so they get blanks, too.
+  // The first sentence may not stay the first, so it gets blanks, too.
   const gap = before.trim() === '' ? '\n\n' : ' ';
-  const [words, now] = [split(gap + before.trim()), split(gap + after.trim())];
-  const found = diffArrays(words.map(bare), now.map(bare), { maxEditLength: MOST_CHANGES }) ?? [
-    { removed: true, added: false, count: words.length },
+  const [sentences, now] = [split(gap + before.trim()), split(gap + after.trim())];
+  const found = diffArrays(sentences.map(bare), now.map(bare), { maxEditLength: MOST_CHANGES }) ?? [
+    { removed: true, added: false, count: sentences.length },
     { removed: false, added: true, count: now.length },
   ];
-  const [kept, added] = [new Map<number, string>(), new Map<number, string>()];
-  let [place, changes] = [0, 0];
+  const [kept, added] = [new Map<number, string>(), new Map<number, readonly string[]>()];
+  let [place, next] = [0, 0];
   let replaced: number | null = null;
   for (const { removed: isRemoved, added: isAdded, count } of found) {
-    const those = isRemoved ? [] : now.splice(0, count);
-    if (isAdded) added.set(replaced ?? place, those.join(''));
+    const those = isRemoved ? [] : now.slice(next, next + count);
+    if (isAdded) added.set(replaced ?? place, those);
     replaced = isRemoved ? place + REPLACED : null;
-    if (isAdded || isRemoved) changes += count;
-    if (isAdded) continue;
-    for (const [index, word] of those.entries()) kept.set(place + index, word);
-    place += count;
+    if (!isAdded) {
+      for (const [index, sentence] of those.entries()) {
+        // Nobody has written the blanks before the first one.
+        const blanks = next + index > 0 ? sentence : (sentences[place + index] ?? '');
+        kept.set(place + index, blanksBefore(blanks) + sentence.trimStart());
+      }
+      place += count;
+    }
+    next += those.length;
   }
-  return { before, words, kept, added, changes };
+  return { sentences, kept, added };
 }
 
-/** Words with the blanks before them. Chinese and Japanese have no blanks, so there each character is one. */
-const split = (text: string): string[] =>
-  text.match(/\s*\S[^\s\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]*/gu) ?? [];
+/** The application writes one in front of the notes of new plays. */
+const TAG = String.raw`#[\p{L}\p{N}]+(?=\s|$)`;
+/** Nothing ends before a small letter: "the 2. round", "Great!" said Ana. */
+const FULL_STOP = String.raw`(?<![.!?…])[.!?…][^\s\p{L}\p{N}]*(?=\s+[^\s\p{Ll}|»]|$)|[。！？]+`;
+const NUMBER_IN_LIST = String.raw`\d+\. `;
+const SENTENCE = new RegExp(
+  String.raw`\s*(?:${TAG}|(?:${NUMBER_IN_LIST})?\S.*?(?:${FULL_STOP}|(?=\n)|$))`,
+  'gu',
+);
 
-/** A word without the marks around it: "Fun" is still there in "Fun, close". */
-const bare = (word: string): string =>
-  word.replace(/^[^\p{L}\p{N}]+|[^\p{L}\p{M}\p{N}]+$/gu, '') || word.trim();
+/** Sentences and lines with the blanks before them. */
+const split = (text: string): string[] =>
+  text
+    .trimEnd()
+    .replace(/\r\n?|[\u2028\u2029]/g, '\n')
+    .match(SENTENCE) ?? [];
+
+/** The words of a sentence. The marks around them may change: somebody goes on, or makes a list of it. */
+function bare(text: string): string {
+  const sentence = inOneLine(text);
+  const [words] =
+    /[\p{L}\p{N}](?:.*[\p{L}\p{M}\p{N}])?/u.exec(sentence.replace(/^\d+\. /, '')) ?? [];
+  return words ?? sentence;
+}
+
+const blanksBefore = (sentence: string): string =>
+  sentence.slice(0, sentence.length - sentence.trimStart().length);
+
+const breaksBefore = (added?: Added): number => blanksBefore(added?.text ?? '').split('\n').length;

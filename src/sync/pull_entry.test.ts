@@ -111,13 +111,13 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
     [],
   ],
   [
-    'notes that were edited on both sides are merged word by word',
+    'notes that were edited on both sides are merged',
     pull(
       { comment: 'Sleeved. Box torn. Lent to Ida' },
       { comment: 'Sleeved. German rules' },
       { base: [texts({ comment: 'Sleeved. Box torn.' })], changed: ['comment'] },
     ),
-    { comment: 'Sleeved. German rules Lent to Ida' },
+    { comment: 'Sleeved. German rules\nLent to Ida' },
     ['comment'],
   ],
   [
@@ -131,7 +131,21 @@ test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
         changed: ['comment'],
       },
     ),
-    { comment: 'Sleeved. German rules Lent to Ida' },
+    { comment: 'Sleeved. German rules\nLent to Ida' },
+    ['comment'],
+  ],
+  [
+    'a line that never arrived stays, though another phone has written a like one',
+    pull(
+      { comment: 'Game 2: Ana 12, Bo 9' },
+      { comment: 'Game 3: Ana 7, Bo 11' },
+      {
+        base: [texts({}), texts({ comment: 'Game 2: Ana 12, Bo 9' })],
+        unanswered: 1,
+        changed: ['comment'],
+      },
+    ),
+    { comment: 'Game 3: Ana 7, Bo 11\n\nGame 2: Ana 12, Bo 9' },
     ['comment'],
   ],
   [

@@ -37,8 +37,8 @@ export function pullEntry(
   const latest = { ...local, ...EntryTexts.pick({ comment, rating, ...known.at(-1) }, changed) };
   const merged = mergeParts(remote, local, {
     base: [...known.map(version => ({ ...unknown, ...version })), latest],
-    // BGG may never have got a comment that a backup brought back.
-    unanswered: changed.includes('comment') ? data.unanswered : 0,
+    // BGG may never have got the last comment that it was sent, or that a backup brought back. `latest` repeats it.
+    unanswered: changed.includes('comment') && data.unanswered ? data.unanswered + 1 : 0,
   });
   // Once they are edited, BGG gets all notes.
   const notes = changed.includes('comment')
@@ -60,7 +60,9 @@ export function pullEntry(
     texts,
     data: {
       ...(left.length > 0 ? kept : settled),
-      base: isBehind ? known.map(version => ({ ...remote, ...version })) : [remote],
+      ...(isBehind
+        ? { base: known.map(version => ({ ...remote, ...version })) }
+        : { base: [remote], unanswered: 0 }),
       changed: left,
       lastmodified: item.lastmodified,
     },

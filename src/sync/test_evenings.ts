@@ -13,6 +13,7 @@ import { startSendingChanges } from '#/sync/start_sending';
 import { bringInStep, pass, startClock, yes } from '#/sync/test_stories';
 import { connections, type Device, signIn } from '#/sync/test_two_devices';
 import { allSent } from '#/sync/test_uploads';
+import { inOneLine } from '#/sync/texts';
 import { performUploadBGG } from '#/sync/upload_bgg';
 import type { Account, Play } from '../../fake_bgg/accounts';
 import { startLag } from '../../fake_bgg/lag';
@@ -34,13 +35,13 @@ const write = (
 
 const writeOwn = ({ game, playDate, length, notes, players }: PlayState): string =>
   write(
-    [game.bggId, playDate.slice(0, 10), length ?? 0, notes ?? ''],
+    [game.bggId, playDate.slice(0, 10), length ?? 0, inOneLine(notes ?? '')],
     players.map(({ player, score, winner }) => [player.name, score, winner]),
   );
 
 const writeListed = ({ gameId, date, length, comments, players }: Play): string =>
   write(
-    [gameId, date, length, comments],
+    [gameId, date, length, inOneLine(comments)],
     players.map(({ name, score, win }) => [name, score, win]),
   );
 
@@ -227,7 +228,7 @@ export async function tellEvenings(
         now => [first, ...now],
       );
     if (wrong) edits.push(now => now.map(word => (word === wrong ? right : word)));
-    return edits.map(edit => play => ({ ...play, notes: edit(wordsOf(play.notes)).join(' ') }));
+    return edits.map(edit => play => ({ ...play, notes: edit(wordsOf(play.notes)).join('\n') }));
   }
 
   async function store(tx: Device['repository'], play: PlayState): Promise<void> {
@@ -299,7 +300,7 @@ export async function tellEvenings(
       }),
     'comments a play': device =>
       change(device, ({ id, notes }, tx) =>
-        tx.playsService.updatePlayNotes(id, `${notes ?? ''} w${++count}`.trim()),
+        tx.playsService.updatePlayNotes(id, `${notes ?? ''}\nw${++count}`.trim()),
       ),
     'notes the length': device =>
       change(device, ({ id }, tx) => tx.playsService.updatePlayLength(id, ++count)),

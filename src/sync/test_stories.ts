@@ -17,6 +17,7 @@ import { performDownloadBGG } from '#/sync/import_bgg';
 import { startSendingChanges } from '#/sync/start_sending';
 import { connections, type Device, signIn } from '#/sync/test_two_devices';
 import { allSent } from '#/sync/test_uploads';
+import { inOneLine } from '#/sync/texts';
 import { performUploadBGG } from '#/sync/upload_bgg';
 import type { Account, Play, PlayPlayer } from '../../fake_bgg/accounts';
 import { startLag } from '../../fake_bgg/lag';
@@ -92,12 +93,11 @@ function sideOf(plays: readonly Told[], games: readonly (readonly [number, Entry
   const byMark = new Map<string, Told[]>();
   for (const play of plays) {
     const key = keyOf(play.results);
-    // Browsers send line breaks in another form.
-    const text = play.text.replaceAll('\r\n', '\n');
-    byMark.set(key, [...(byMark.get(key) ?? []), { ...play, text }]);
+    byMark.set(key, [...(byMark.get(key) ?? []), { ...play, text: inOneLine(play.text) }]);
   }
   for (const same of byMark.values()) same.sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
-  return { plays: byMark, games: new Map(games) };
+  const entries = games.map(([id, game]) => [id, { ...game, text: inOneLine(game.text) }] as const);
+  return { plays: byMark, games: new Map(entries) };
 }
 
 export async function readDevice(device: Device): Promise<Side> {
@@ -228,15 +228,15 @@ export async function tell(
   };
   /** Takes a word out of a comment, or puts another one in its place. */
   const correct = async (place: string, text: string, device?: Device) => {
-    const words = text.split(' ').filter(word => /^w\d+$/.test(word));
+    const words = text.split(/\s+/).filter(word => /^w\d+$/.test(word));
     if (words.length === 0) return text;
     const word = luck.pick(words);
     const others = (truth.written.get(place) ?? []).filter(each => each !== word);
     truth.written.set(place, others);
     const corrected = text
-      .split(' ')
+      .split(/\s+/)
       .flatMap(each => (each !== word ? each : luck.once(2) ? write(place) : []))
-      .join(' ');
+      .join('\n');
     if (!(await looksOld(place, corrected, device))) truth.erased.add(word);
     return corrected;
   };
@@ -419,7 +419,7 @@ export async function tell(
     async 'comments a play'(device) {
       const play = await anyPlay(device);
       if (!play) return;
-      const notes = `${play.notes ?? ''} ${write(keyOf(marksOf(play)))}`.trim();
+      const notes = `${play.notes ?? ''}\n${write(keyOf(marksOf(play)))}`.trim();
       await PlaysModule.update(device, play, tx => tx.playsService.updatePlayNotes(play.id, notes));
     },
     async 'corrects the comment on a play'(device) {
@@ -595,7 +595,7 @@ export async function tell(
     },
     async 'comments a game'(device) {
       const game = await anyGame(device);
-      const notes = `${game.notes ?? ''} ${write(`game ${game.bggId}`)}`.trim();
+      const notes = `${game.notes ?? ''}\n${write(`game ${game.bggId}`)}`.trim();
       await BoardgameModule.updateNotes(device, game, notes);
     },
     async 'corrects the comment on a game'(device) {
@@ -700,7 +700,7 @@ export async function tell(
   const onSite: Record<string, () => void | Promise<void>> = {
     async 'comments a play'() {
       const play = await anyPlayOnSite();
-      if (play) play.comments = `${play.comments} ${write(keyOfSitePlay(play))}`.trim();
+      if (play) play.comments = `${play.comments}\n${write(keyOfSitePlay(play))}`.trim();
     },
     async 'corrects the comment on a play'() {
       const play = await anyPlayOnSite();
@@ -756,7 +756,7 @@ export async function tell(
     },
     'comments a game'() {
       const item = anyEntryOnSite();
-      if (item) item.comment = `${item.comment} ${write(`game ${item.gameId}`)}`.trim();
+      if (item) item.comment = `${item.comment}\n${write(`game ${item.gameId}`)}`.trim();
     },
     'changes the statuses of a game'() {
       const item = anyEntryOnSite();

@@ -27,9 +27,9 @@ export function spelled(name: string, text: string): string {
   // Dates that no calendar has are all the same one here.
   if (name === 'playdate') return getDateStringDB(readPlayDate(text));
   if (name === 'quantity') return text || '1';
-  if (name === 'name') return (wordsOf(text) || anonymousName).toLowerCase();
-  if (name === 'username') return wordsOf(text).toLowerCase();
-  if (isWritten(name) || name === 'location' || name === 'color') return wordsOf(text);
+  if (name === 'name') return (inOneLine(text) || anonymousName).toLowerCase();
+  if (name === 'username') return inOneLine(text).toLowerCase();
+  if (isWritten(name) || name === 'location' || name === 'color') return inOneLine(text);
   if (name !== 'score' && text === '') return '0';
   return text !== '' && Number.isFinite(Number(text)) ? String(Number(text)) : text;
 }
@@ -41,7 +41,7 @@ export function joinTexts(remote: string, local: string): string {
 }
 
 export const hasWords = (text: string, part: string): boolean =>
-  wordsOf(text).includes(wordsOf(part));
+  inOneLine(text).includes(inOneLine(part));
 
 /** BGG may break lines in another way. */
-const wordsOf = (text: string): string => text.trim().replace(/\s+/g, ' ');
+export const inOneLine = (text: string): string => text.trim().replace(/\s+/g, ' ');

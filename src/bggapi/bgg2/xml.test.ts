@@ -4,6 +4,7 @@ import { descendants, parseXml, textOf } from '#/bggapi/bgg2/xml';
 test.each([
   ['escaped and numbered characters', 'Caf&#233; &amp; &lt;b&gt; &#x1F3B2;', 'Café & <b> 🎲'],
   ['a character that XML forbids', 'Won\v again', 'Won\v again'],
+  ['line breaks of a form', 'Ana 12\r\nBo &#13;&#10;', 'Ana 12\nBo \n'],
   ['a name that XML does not know', 'Tom &mdash; Ana', 'Tom &mdash; Ana'],
   ['plain text that looks like marks', '<![CDATA[a < b]]>', 'a < b'],
 ])('what users write may hold %s', (_, written, expected) => {

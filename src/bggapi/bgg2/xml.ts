@@ -53,6 +53,9 @@ export function descendants(element: XmlElement, name: string): readonly XmlElem
   return found;
 }
 
-/** All text inside the element. */
+/** All text inside the element. XML knows one kind of line break, whatever a form has sent. */
 export const textOf = (element: XmlElement): string =>
-  element.children.map(child => (typeof child === 'string' ? child : textOf(child))).join('');
+  element.children
+    .map(child => (typeof child === 'string' ? child : textOf(child)))
+    .join('')
+    .replace(/\r\n?/g, '\n');
