@@ -38,6 +38,7 @@ async function getResults() {
 }
 
 beforeEach(async () => {
+  vi.useRealTimers();
   demo = service.bgg.world.accounts[0] as Account;
   const play = demo.plays.find(({ players }) => players.length === 2) as Play;
   id = play.id;
@@ -101,6 +102,20 @@ test('an old list does not undo an edit that another list has shown', async () =
   vi.spyOn(app.bgg, 'userPlaysOfGame').mockResolvedValueOnce(ofGame);
   await edit(({ playsService }, playId) => playsService.updatePlayNotes(playId, 'Close'));
   expect(onBgg()).toMatchObject({ length: 77, comments: 'Close', players: [{ score: '25' }, {}] });
+  expect(await getResults()).toEqual([
+    [25, 1],
+    [15, 0],
+  ]);
+});
+
+test('an old list of the game does not undo a score that the log has shown 22 minutes ago', async () => {
+  const ofGame = structuredClone(await app.bgg.userPlaysOfGame('demo', onBgg().gameId, 1));
+  await setResult(0, 25, true);
+  await performDownloadBGG(app);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 22 * 60_000 });
+  vi.spyOn(app.bgg, 'userPlaysOfGame').mockResolvedValueOnce(ofGame);
+  await edit(({ playsService }, playId) => playsService.updatePlayLength(playId, 77));
+  expect(onBgg()).toMatchObject({ length: 77, players: [{ score: '25' }, { score: '15' }] });
   expect(await getResults()).toEqual([
     [25, 1],
     [15, 0],

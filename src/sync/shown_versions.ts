@@ -1,4 +1,3 @@
-import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayTexts, PlayVersion } from '#/models/play_texts';
 import type { BggChange, PlayHistory } from '#/models/repository/bgg_change_repository';
@@ -36,20 +35,16 @@ export function leftToShow(
   return next > 0 ? base.slice(next - 1) : base;
 }
 
-/** A list that is asked for now lags behind by less than that. */
-const MOST_MINUTES_BEHIND = 20;
-
 /**
  * How many versions at the beginning of `base` a list has left behind that shows `remote` now. The list of the whole log
- * and those of single games lag behind each by itself, so what one has shown holds for the other only after a while.
+ * and those of single games lag behind each by itself, so what one has shown says nothing about the other.
  */
 export function countOutdated(
-  { base, unanswered, sentDate = '', outdated = {} }: PlayHistory,
+  { base, unanswered, outdated = {} }: PlayHistory,
   remote: PlayTexts,
   list: 'log' | 'game',
 ): number {
-  const isLongAgo = sentDate < pointInTime(MOST_MINUTES_BEHIND);
-  const known = isLongAgo ? Math.max(0, ...Object.values(outdated)) : (outdated[list] ?? 0);
+  const known = outdated[list] ?? 0;
   return base.length - leftToShow({ base: base.slice(known), unanswered }, remote).length;
 }
 
