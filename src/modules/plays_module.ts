@@ -56,9 +56,10 @@ export const PlaysModule = {
     change: (tx: RepositoryService, play: PlayState) => Promise<unknown>,
     { isUploadedLater = false } = {},
   ): Promise<PlayState | null> {
-    const toSend = await changePlays(services, [id], async (tx, [play]) => {
+    const edit = async (tx: RepositoryService, [play]: readonly PlayState[]) => {
       if (play) await change(tx, play);
-    });
+    };
+    const toSend = await changePlays(services, [id], edit, { addsToBgg: true });
     if (!isUploadedLater && toSend.length > 0) startSendingChanges(services);
     return readPlay(services.repository, id);
   },

@@ -75,12 +75,14 @@ export async function noteDeletion(
 
 /**
  * Changes stored plays, and notes what of it concerns BGG. Without an `edit`, all that BGG can have is noted as it is.
- * Gives the ids of the plays to send.
+ * Plays that BGG neither has nor is to get stay here, unless the edit `addsToBgg`: nobody publishes plays by deleting a
+ * player whom they name. Gives the ids of the plays to send.
  */
 export function changePlays(
   services: Services,
   ids: readonly number[],
   edit?: (tx: RepositoryService, plays: readonly PlayState[]) => Promise<unknown>,
+  { addsToBgg = false } = {},
 ): Promise<readonly number[]> {
   return services.repository.transaction(async tx => {
     const read = async () => readPlays(tx, await tx.playsService.getPlaysByIds(ids));
@@ -96,7 +98,7 @@ export function changePlays(
       const data = change?.data ?? (play.bggPlayId ? assumed(old) : unsent);
       const username = change?.username ?? (await ownerOf(services, tx, play));
       const isSame = dequal(versionOf(old, data.base), versionOf(play, data.base));
-      const isForNobody = !change && !play.bggPlayId && username === null;
+      const isForNobody = !change && !play.bggPlayId && (!addsToBgg || username === null);
       if (edit && (isSame || isForNobody)) continue;
       toSend.push({ entryId: play.id, username, data });
     }
@@ -124,7 +126,7 @@ export async function replaceInHistory(
   );
 }
 
-/** Deletes a player or a place. BGG gets their plays without them. */
+/** Deletes a player or a place. BGG gets the plays that it has without them. */
 export async function deleteFromPlays(
   services: Services,
   kind: 'person' | 'place',

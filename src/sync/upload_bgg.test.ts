@@ -400,7 +400,7 @@ test('a wrong password is tried once', async () => {
   expect(service.bgg.requests).toHaveLength(1);
 });
 
-test('plays leave the statistics here and on BGG, where a new one arrives once', async () => {
+test('plays leave the statistics here and on BGG, which does not get those that it lacks', async () => {
   await performDownloadBGG(app);
   const { playsService } = app.repository;
   const rows = await playsService.getAllPlays();
@@ -409,13 +409,14 @@ test('plays leave the statistics here and on BGG, where a new one arrives once',
   const ids = [1, known?.id ?? 0];
   expect(await upddatePlaysNoWinStats(app, ids, true)).toBe('completed');
   expect(await playsService.getPlaysByIds(ids)).toMatchObject([{ noInStats: 1 }, { noInStats: 1 }]);
-  expect(nora.plays.filter(({ nowinstats }) => nowinstats).length).toBeGreaterThanOrEqual(2);
-  expect(nora.plays).toHaveLength(plays + 1);
-  await upddatePlaysNoWinStats(app, ids, false);
-  expect(nora.plays).toHaveLength(plays + 1);
+  expect(nora.plays[0]?.nowinstats).toBe(true);
+  expect(nora.plays).toHaveLength(plays);
+  const asked = service.bgg.requests.length;
+  expect(await upddatePlaysNoWinStats(app, [1], false)).toBe('completed');
+  expect(service.bgg.requests).toHaveLength(asked);
 
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 9 });
-  expect(await upddatePlaysNoWinStats(app, ids, true)).toBe('completed');
-  expect(app.progress.progress.subtitle).toBe('2 changes haven’t reached BGG yet');
-  expect(await playsService.getPlaysByIds(ids)).toMatchObject([{ noInStats: 1 }, { noInStats: 1 }]);
+  expect(await upddatePlaysNoWinStats(app, ids, false)).toBe('completed');
+  expect(app.progress.progress.subtitle).toBe('1 change hasn’t reached BGG yet');
+  expect(await playsService.getPlaysByIds(ids)).toMatchObject([{ noInStats: 0 }, { noInStats: 0 }]);
 });

@@ -60,14 +60,13 @@ const accounts = {
 const rows: readonly (readonly [keyof typeof accounts, BggChangeKind, readonly string[]])[] = [
   ['Nora is signed in', 'deletedPlay', [now, '', '']],
   ['Nora is signed in', 'entry', [now, '', '']],
-  // BGG also gets a play that it lacks when somebody leaves it.
-  ['Nora is signed in', 'play', [now, now, '']],
+  ['Nora is signed in', 'play', [now, '', '']],
   ['Otto is signed in', 'deletedPlay', [later, '', '']],
   ['Otto is signed in', 'entry', [later, '', '']],
-  ['Otto is signed in', 'play', [later, now, '']],
+  ['Otto is signed in', 'play', [later, '', '']],
   ['nobody is signed in', 'deletedPlay', [later, '', '']],
   ['nobody is signed in', 'entry', [later, '', '']],
-  ['nobody is signed in', 'play', [later, later, '']],
+  ['nobody is signed in', 'play', [later, '', '']],
   ['nobody has ever been', 'deletedPlay', [later, '', '']],
   ['nobody has ever been', 'play', [later, '', '']],
 ];

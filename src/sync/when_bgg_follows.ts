@@ -19,9 +19,9 @@ export async function whenBggFollows(
     ids,
   );
   const account = await accountOf(services, repository);
-  // BGG also gets a play that it lacks when that is edited. One that is deleted never goes there.
+  // A play that waits for BGG goes there with the change. One that is deleted never does.
   const concerned = known.filter(
-    ({ username, isOnBgg }) => isOnBgg || (kind === 'play' && (username ?? account) !== null),
+    ({ username, isOnBgg }) => isOnBgg || (kind === 'play' && username !== null),
   );
   if (concerned.length === 0) return '';
   const user = getBGGUser(services);

@@ -17,11 +17,12 @@ export function upddatePlaysNoWinStats(
   } as const;
   return runJob(services, titles, async job => {
     // The user sees the marks at once; to tell BGG takes a while.
-    await changePlays(services, ids, ({ playsService }) =>
+    const toSend = await changePlays(services, ids, ({ playsService }) =>
       playsService.updateListPlayNoInStats(ids, noInStats),
     );
+    if (toSend.length === 0) return;
     const readChanges = async () => [
-      ...(await job.repository.bggChangesService.getChanges('play', ids)).values(),
+      ...(await job.repository.bggChangesService.getChanges('play', toSend)).values(),
     ];
     try {
       await signIn(job);
