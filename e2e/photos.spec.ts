@@ -112,6 +112,9 @@ test('a foreign page cannot keep anybody from their log', async ({ page, baseURL
     (_, i) => `<g id="g${i + 1}">${`<use href="#g${i}"/>`.repeat(3)}</g>`,
   );
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="99" height="99"><path id="g0" d="M0 0h9v9"/>${levels.join('')}</svg>`;
+  // 2,000 pixels wide, and its two frames would take turns for ever.
+  const moving =
+    'UklGRnwAAABXRUJQVlA4WAoAAAACAAAAzwcAzwcAQU5JTQYAAAAAAAAAAABBTk1GJAAAAAAAAAAAAM8HAM8HABQAAAJWUDhMDAAAAC/Px/MBKEABCtD/AEFOTUYkAAAAAAAAAAAAzwcAzwcAFAAAAlZQOEwMAAAAL8/H8wFoSbfa0P8A';
   await page.route('http://elsewhere.test/', route =>
     route.fulfill({
       contentType: 'text/html',
@@ -123,6 +126,8 @@ test('a foreign page cannot keep anybody from their log', async ({ page, baseURL
           for (const type of ['svg+xml', 'jpeg']) {
             files.items.add(new File([${JSON.stringify(drawing)}], type, { type: 'image/' + type }));
           }
+          const moving = Uint8Array.from(atob('${moving}'), letter => letter.charCodeAt(0));
+          files.items.add(new File([moving], 'moving', { type: 'image/webp' }));
           document.querySelector('input').files = files.files;
           document.forms[0].submit();
         </script>`,
@@ -132,6 +137,8 @@ test('a foreign page cannot keep anybody from their log', async ({ page, baseURL
   for (const name of ['svg+xml', 'jpeg']) {
     await expect(page.getByText(`Can’t be shown here: ${name}`)).toBeVisible();
   }
+  const copy = page.getByRole('img', { name: 'moving' });
+  await expect(copy, 'only a smaller, still copy is drawn').toHaveJSProperty('naturalWidth', 1920);
   await page.goto('/');
   await tap(page, 'Back');
   await tap(page.getByRole('dialog'), 'Leave');
@@ -158,12 +165,10 @@ test('photos with which the application broke down are dropped at the next start
 });
 
 test('photos that wait in one window come along to another', async ({ page, context }) => {
-  await page.clock.install();
   await page.goto('/');
   const photo = { name: 'score.jpg', buffer: await page.screenshot({ type: 'jpeg' }) };
   await shareIntoApplication(page, [photo]);
   await expect(page.getByRole('img', { name: 'score.jpg' })).toBeVisible();
-  await page.clock.fastForward(10_000);
   const other = await context.newPage();
   await other.goto('/');
   await tap(other, 'Use it here');

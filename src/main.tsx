@@ -25,6 +25,7 @@ void platform.orientation.lockPortrait();
 
 const owner: TabOwner = {
   async save() {
+    platform.sharedMedia.survived();
     try {
       persistor?.flush();
     } finally {

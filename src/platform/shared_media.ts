@@ -34,6 +34,8 @@ export type SharedMedia = Readonly<{
    * no room to store them, or if the last page that read them broke down.
    */
   read(): Promise<File[]>;
+  /** The page that shows them still answers. */
+  survived(): void;
   /** One of them, or all. */
   forget(photo?: File): Promise<void>;
 }>;
@@ -54,9 +56,8 @@ export const browserSharedMedia: SharedMedia = {
     }
     localStorage.setItem(TRIED, 'yes');
     // A page that hangs or has crashed comes to neither.
-    const survive = () => localStorage.removeItem(TRIED);
-    browserPage.onHidden(survive);
-    setTimeout(survive, TIME_TO_DRAW);
+    browserPage.onHidden(browserSharedMedia.survived);
+    setTimeout(browserSharedMedia.survived, TIME_TO_DRAW);
     const cache = await caches.open(SHARED_MEDIA_CACHE);
     const files: File[] = [];
     for (const request of await cache.keys()) {
@@ -70,6 +71,8 @@ export const browserSharedMedia: SharedMedia = {
     return files;
   },
 
+  survived: () => localStorage.removeItem(TRIED),
+
   async forget(photo) {
     if (photo) {
       const place = places.get(photo);
@@ -77,7 +80,7 @@ export const browserSharedMedia: SharedMedia = {
       return;
     }
     await caches.delete(SHARED_MEDIA_CACHE);
-    localStorage.removeItem(TRIED);
+    browserSharedMedia.survived();
   },
 };
 
@@ -94,6 +97,8 @@ export class MemorySharedMedia implements SharedMedia {
   async read(): Promise<File[]> {
     return this.files;
   }
+
+  survived(): void {}
 
   async forget(photo?: File): Promise<void> {
     this.files = photo ? this.files.filter(file => file !== photo) : [];

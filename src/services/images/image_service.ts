@@ -1,3 +1,4 @@
+import { inTurn } from '#/async/in_turn';
 import { colorOfName } from '#/extensions/color';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { toDecimalText } from '#/extensions/double';
@@ -53,6 +54,7 @@ export const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
 };
 const QUALITY: Readonly<Record<RangeImageType, number>> = { LOW: 0.7, NORMAL: 0.8, HIGH: 0.9 };
 const PALETTE_PATIENCE = 3000;
+const SECONDS_FOR_PREVIEW = 8;
 const CROPPED_SIDE = 1000;
 /** Covers are drawn so large when there are no more than this that thumbnails look blurred. */
 const FEW = 9;
@@ -65,6 +67,8 @@ export class ImageService {
   readonly #files: FileService;
   readonly #pictures: PictureReader;
   readonly #painter = new PainterAtWork();
+  /** By itself: a picture that takes too long takes down all that is drawn beside it. */
+  readonly #previews = new PainterAtWork();
 
   constructor(platform: Pick<Platform, 'createHttpClient' | 'fileStore'>) {
     this.#files = new FileService(platform.fileStore);
@@ -287,6 +291,19 @@ export class ImageService {
       LogsModule.logErrorToDataBase(error);
       return photo;
     }
+  }
+
+  /**
+   * A still copy of a photo from elsewhere, to show in its place: any web page can send pictures that move, and are so
+   * large that drawing them again and again leaves the browser no time for anything else.
+   */
+  createPreview(photo: Blob): Promise<Blob | null> {
+    return inTurn('previews', () =>
+      this.#previews.paint(
+        painter => painter.shrinkPhoto(photo, LONGEST_SIDE.HIGH, QUALITY.HIGH, true),
+        SECONDS_FOR_PREVIEW,
+      ),
+    );
   }
 
   /** A part of a picture, not stored yet. */

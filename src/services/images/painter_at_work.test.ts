@@ -53,3 +53,18 @@ test('when the worker breaks, all who wait hear of it, and the next picture star
   expect(await painter.paint(async () => 'drawn')).toBe('drawn');
   expect(workers).toHaveLength(2);
 });
+
+test('a drawing that takes too long is given up, but not because the phone slept', async () => {
+  vi.useFakeTimers();
+  const painter = new PainterAtWork();
+  const onFailure = vi.fn();
+  const drawing = painter.paint(() => new Promise(() => {}), 8).catch(onFailure);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  await vi.advanceTimersByTimeAsync(7_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1_000);
+  await drawing;
+  expect(onFailure).toHaveBeenCalledOnce();
+  vi.useRealTimers();
+  expect(await painter.paint(async () => 'drawn')).toBe('drawn');
+});

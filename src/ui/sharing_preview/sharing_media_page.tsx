@@ -1,16 +1,16 @@
-import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { GameState } from '#/models/game_state';
 import type { SharingPreviewItem } from '#/models/sharing_preview_item';
 import css from '#/ui/sharing_preview/sharing_media_page.module.css';
+import { usePreview } from '#/ui/sharing_preview/use_preview';
 import type { SharingPreviewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { Button, ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
-import { useFileAddress } from '#/ui/widgets/pictures/use_file_address';
 import { GameAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = { item: SharingPreviewItem; index: number; model: SharingPreviewModel };
@@ -19,8 +19,7 @@ type Props = { item: SharingPreviewItem; index: number; model: SharingPreviewMod
 export function SharingMediaPage({ item: { file, game }, index, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const address = useFileAddress(file);
-  const [isUnreadable, setUnreadable] = useState(false);
+  const { address, shape, isUnreadable } = usePreview(file);
   const chooseGame = async () => {
     const chosen = await navigator.push(GamesDialog, {
       showOwnedInSubGames: true,
@@ -52,7 +51,9 @@ export function SharingMediaPage({ item: { file, game }, index, model }: Props) 
             {texts.replaceText('photos_unreadable', '%%PHOTOS%%', file.name)}
           </Typography>
         ) : (
-          address && <img src={address} alt={file.name} onError={() => setUnreadable(true)} />
+          <div className={css.place} style={{ aspectRatio: shape }}>
+            {address ? <img src={address} alt={file.name} /> : <Spinner color="inherit" />}
+          </div>
         )}
       </div>
       <div className={css.actions}>
