@@ -20,6 +20,13 @@ test('a deleted log leaves nothing that shows it, and does not come back by itse
   for (const name of [...kept, 'play_7.jpg', 'ranking-player_20.jpg', 'image.png']) {
     await platform.fileStore.write(name, name);
   }
+  await repository.cacheService.addCache({
+    id: null,
+    dataType: 0,
+    cacheId: 17,
+    data: '{}',
+    dateTime: '2024-03-07',
+  });
   await updateLastPlays(app);
   const home = () => LastHome.toJson(store.getState());
   expect(home()).toContain('Wool');
@@ -28,5 +35,6 @@ test('a deleted log leaves nothing that shows it, and does not come back by itse
   await emptyLog(app);
   expect(home()).not.toContain('Wool');
   expect((await platform.fileStore.list()).map(({ name }) => name)).toEqual(kept);
+  expect(await repository.cacheService.getCountAll()).toBe(0);
   expect(store.getState().preferences.dailyBGGSync).toBe(false);
 });

@@ -45,6 +45,17 @@ test.each([
   expect(refresh).toHaveBeenCalledTimes(isDue ? 1 : 0);
 });
 
+test('games are refreshed once no other job is in the way', async () => {
+  const refresh = vi.spyOn(BGGTaskModule, 'performUpdateDatabaseDailyFromBGG').mockResolvedValue();
+  const app = await testApp();
+  app.progress.changeWorkingInBackground(true);
+  await runOpeningChecks(app);
+  expect(refresh).not.toHaveBeenCalled();
+  app.progress.changeWorkingInBackground(false);
+  await runOpeningChecks(app);
+  expect(refresh).toHaveBeenCalledOnce();
+});
+
 test('brings new plays from BGG only to those who want that', async () => {
   const download = vi.spyOn(BGGTaskModule, 'performDownloadBGG').mockResolvedValue('completed');
   const app = await testApp();
