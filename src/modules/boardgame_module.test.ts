@@ -17,9 +17,6 @@ import { bggForTests } from '../../fake_bgg/test_bgg';
 const service = await bggForTests();
 let app: TestServices;
 
-/** The background work takes its time on a busy computer. */
-vi.setConfig({ testTimeout: 20_000 });
-
 beforeEach(async () => {
   app = await testServices(service.newClient);
 });

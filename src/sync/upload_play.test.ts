@@ -42,9 +42,6 @@ const createHttpClient = (): HttpClient => {
   };
 };
 
-/** The background work takes its time on a busy computer. */
-vi.setConfig({ testTimeout: 20_000 });
-
 beforeEach(async () => {
   vi.useRealTimers();
   connection = 'good';

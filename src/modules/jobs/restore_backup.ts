@@ -22,7 +22,7 @@ import { readKnownPlays, reviseRestoredChanges } from '#/sync/restored_changes';
 /** Puts the content of a backup, of whatever kind, in the place of the whole log. */
 export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
   const titles = {
-    title: services.texts.text('notif_download_bg_stats_title'),
+    title: services.texts.text('notif_restore_backup_title'),
     completed: 'notif_download_completed_title',
     failed: 'notif_download_collection_error_title',
   } as const;

@@ -20,8 +20,6 @@ let app: TestServices;
 let pageApp: App;
 let page: ReturnType<typeof GameShowContainerViewModel.operations>;
 
-vi.setConfig({ testTimeout: 20_000 });
-
 const HAND_MADE = 2;
 const UNKNOWN = 300;
 

@@ -116,7 +116,7 @@ export function playData(app: App, editor: PlayEditor) {
       const { play } = editor;
       if (!play) return;
       const unreadable = await addPhotos(app, play.id, [photo]);
-      if (unreadable.length > 0) throw storageError('UnreadablePictureError', photo.name);
+      if (unreadable.length > 0) throw storageError('UnreadablePictureError', 'This is no photo');
     },
 
     /** Shows the photos, from this one on. */
