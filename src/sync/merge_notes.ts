@@ -61,12 +61,17 @@ function findStart(base: readonly string[], remote: string, unanswered: number):
   return start;
 }
 
-/** How many words one of them has and the other one lacks. */
+/** How many words one of them has more often than the other one. */
 function countChanges(one: string, other: string): number {
-  const [words, others] = [one, other].map(text => new Set(inOneLine(text).split(' ').map(bare)));
-  const count = (those = new Set<string>(), all = new Set<string>()) =>
-    [...those].filter(word => !all.has(word)).length;
-  return count(words, others) + count(others, words);
+  const counts = new Map<string, number>();
+  const count = (text: string, by: number) => {
+    for (const word of inOneLine(text).split(' ').map(bare)) {
+      counts.set(word, (counts.get(word) ?? 0) + by);
+    }
+  };
+  count(one, 1);
+  count(other, -1);
+  return [...counts.values()].reduce((sum, difference) => sum + Math.abs(difference), 0);
 }
 
 /** Of a sentence that stays, the blanks before it and the marks around it may have changed. */
@@ -83,8 +88,12 @@ function withoutAgain(added: readonly Added[]): readonly string[] {
   const theirs = added.filter(({ isTheirs }) => isTheirs);
   const ours = added.filter(({ isTheirs }) => !isTheirs);
   const areIn = (those: readonly Added[], others: readonly Added[]) => {
-    const all = new Set(others.map(({ words }) => words));
-    return those.every(({ words }) => all.has(words));
+    const left = others.map(({ words }) => words);
+    return those.every(({ words }) => {
+      const place = left.indexOf(words);
+      if (place >= 0) left.splice(place, 1);
+      return place >= 0;
+    });
   };
   const start = ours.findIndex(({ words }, index) => words !== theirs[index]?.words);
   const again = areIn(ours, theirs) ? ours : areIn(theirs, ours) ? theirs : ours.slice(0, start);
@@ -93,7 +102,7 @@ function withoutAgain(added: readonly Added[]): readonly string[] {
 
 /** After a sentence without a full stop, the next one gets a line of its own, unless a tag is in front of it. */
 function goOn(text: string, sentence: string): string {
-  const isOpen = /[\p{L}\p{N}]$/u.test(text) && !/(?:^|\s)#\S+$/.test(text);
+  const isOpen = !/(?:[.!?…。！？][^\s\p{L}\p{N}]*|(?:^|\s)#\p{L}\S*)$/u.test(text);
   return text + (isOpen && /^ \S/.test(sentence) ? `\n${sentence.trimStart()}` : sentence);
 }
 
@@ -105,9 +114,12 @@ const REPLACED = 0.5;
  * was `added` before them, or in place of them.
  */
 function compare(before: string, after: string) {
-  // The first sentence may not stay the first, so it gets blanks, too.
-  const gap = before.trim() === '' ? '\n\n' : ' ';
-  const [sentences, now] = [split(gap + before.trim()), split(gap + after.trim())];
+  // The first sentence may not stay the first, so it gets the blanks that the second one has.
+  const splitAll = (text: string) => {
+    const [, second = ' '] = split(text);
+    return split((before.trim() === '' ? '\n\n' : blanksBefore(second)) + text.trim());
+  };
+  const [sentences, now] = [splitAll(before), splitAll(after)];
   const found = diffArrays(sentences.map(bare), now.map(bare), { maxEditLength: MOST_CHANGES }) ?? [
     { removed: true, added: false, count: sentences.length },
     { removed: false, added: true, count: now.length },
@@ -122,8 +134,8 @@ function compare(before: string, after: string) {
     if (!isAdded) {
       for (const [index, sentence] of those.entries()) {
         // Nobody has written the blanks before the first one.
-        const blanks = next + index > 0 ? sentence : (sentences[place + index] ?? '');
-        kept.set(place + index, blanksBefore(blanks) + sentence.trimStart());
+        const written = next + index > 0 ? sentence : (sentences[place + index] ?? '');
+        kept.set(place + index, blanksBefore(written) + sentence.trimStart());
       }
       place += count;
     }
@@ -133,12 +145,14 @@ function compare(before: string, after: string) {
 }
 
 /** The application writes one in front of the notes of new plays. */
-const TAG = String.raw`#[\p{L}\p{N}]+(?=\s|$)`;
-/** Nothing ends before a small letter: "the 2. round", "Great!" said Ana. */
-const FULL_STOP = String.raw`(?<![.!?…])[.!?…][^\s\p{L}\p{N}]*(?=\s+[^\s\p{Ll}|»]|$)|[。！？]+`;
+const TAG = String.raw`#\p{L}[\p{L}\p{N}]*(?=\s|$)`;
 const NUMBER_IN_LIST = String.raw`\d+\. `;
+/** Not before a small letter: "the 2. round", "Great!" said Ana. */
+const FULL_STOP = String.raw`(?<![.!?…])[.!?…][^\s\p{L}\p{N}]*(?=\s+[^\s\p{Ll}|»]|$)|[。！？]+`;
+/** Some people write small letters only. */
+const DOT_AFTER_WORD = String.raw`(?<=\p{L}{3})\.(?=\s)`;
 const SENTENCE = new RegExp(
-  String.raw`\s*(?:${TAG}|(?:${NUMBER_IN_LIST})?\S.*?(?:${FULL_STOP}|(?=\n)|$))`,
+  String.raw`\s*(?:${TAG}|(?:${NUMBER_IN_LIST})?\S.*?(?:${FULL_STOP}|${DOT_AFTER_WORD}|(?=\n)|$))`,
   'gu',
 );
 
@@ -149,12 +163,10 @@ const split = (text: string): string[] =>
     .replace(/\r\n?|[\u2028\u2029]/g, '\n')
     .match(SENTENCE) ?? [];
 
-/** The words of a sentence. The marks around them may change: somebody goes on, or makes a list of it. */
+/** Without the marks around it, which may change: somebody goes on, or makes a list of it. An emoji is no mark. */
 function bare(text: string): string {
   const sentence = inOneLine(text);
-  const [words] =
-    /[\p{L}\p{N}](?:.*[\p{L}\p{M}\p{N}])?/u.exec(sentence.replace(/^\d+\. /, '')) ?? [];
-  return words ?? sentence;
+  return sentence.replace(/^[\s\p{P}~|+>]+|[\s\p{P}~|+>]+$/gu, '') || sentence;
 }
 
 const blanksBefore = (sentence: string): string =>
