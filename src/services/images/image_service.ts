@@ -295,14 +295,17 @@ export class ImageService {
 
   /**
    * A still copy of a photo from elsewhere, to show in its place: any web page can send pictures that move, and are so
-   * large that drawing them again and again leaves the browser no time for anything else.
+   * large that drawing them again and again leaves the browser no time for anything else. null if the page has been left
+   * before it was this photo's turn.
    */
-  createPreview(photo: Blob): Promise<Blob | null> {
-    return inTurn('previews', () =>
-      this.#previews.paint(
-        painter => painter.shrinkPhoto(photo, LONGEST_SIDE.HIGH, QUALITY.HIGH, true),
-        SECONDS_FOR_PREVIEW,
-      ),
+  createPreview(photo: Blob, left: AbortSignal): Promise<Blob | null> {
+    return inTurn('previews', async () =>
+      left.aborted
+        ? null
+        : this.#previews.paint(
+            painter => painter.shrinkPhoto(photo, LONGEST_SIDE.HIGH, QUALITY.HIGH, true),
+            SECONDS_FOR_PREVIEW,
+          ),
     );
   }
 

@@ -24,7 +24,7 @@ export function SharingMediaPreviewScreen() {
   const model = useViewModel(SharingMediaPreviewViewModel);
   const { items, isReady } = model;
   const [isWorking, setWorking] = useState(false);
-  useAskBeforeLeaving(items.length > 0 && !isWorking);
+  useAskBeforeLeaving(items.length > 0);
 
   /** `run` gets a function that tells whether the user is still waiting. */
   const work = async (run: (isWanted: () => boolean) => Promise<void>) => {

@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useFileAddress } from '#/ui/widgets/pictures/use_file_address';
 
-/** The address of a photo's still copy, which takes a moment. `shape` is known before: width / height. */
+/**
+ * The address of a photo's still copy, which takes a moment. `shape`, its width / height, is known before, so that its
+ * place can be kept.
+ */
 export function usePreview(photo: File) {
   const { images } = useApp();
   const original = useFileAddress(photo);
@@ -17,7 +20,9 @@ export function usePreview(photo: File) {
     image.src = original;
   }, [original]);
   useEffect(() => {
-    images.createPreview(photo).then(setPreview, () => setUnreadable(true));
+    const page = new AbortController();
+    images.createPreview(photo, page.signal).then(setPreview, () => setUnreadable(true));
+    return () => page.abort();
   }, [images, photo]);
   return { address: useFileAddress(preview), shape, isUnreadable };
 }
