@@ -25,9 +25,9 @@ void platform.orientation.lockPortrait();
 
 const owner: TabOwner = {
   async save() {
-    platform.sharedMedia.survived();
     try {
       persistor?.flush();
+      platform.sharedMedia.survived();
     } finally {
       // The other tab needs the database, even if saving the settings has failed.
       persistor?.stop();
