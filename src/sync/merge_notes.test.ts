@@ -118,6 +118,20 @@ const cases: readonly Case[] = [
     '5. Mai: Ana.\n6. Mai: Bo.\nFun.',
   ],
   [
+    'a corrected score, where the latest version has one more',
+    ['12:9', '12:9\n5:7'],
+    '12:9\n5:8',
+    '12:9\n5:7\n3:4',
+    '12:9\n5:8\n3:4',
+  ],
+  [
+    'a corrected winner in a language without blanks between words',
+    ['楽しかった。', '楽しかった。\nAnaの勝ち'],
+    '楽しかった。\nBoの勝ち',
+    '楽しかった。\nAnaの勝ち\n雨だった',
+    '楽しかった。\nBoの勝ち\n雨だった',
+  ],
+  [
     'an older version, where the later one only repeats its words',
     ['Ana\nBo', 'Ana\nBo\nAna'],
     'Ana\nBo\nRain',

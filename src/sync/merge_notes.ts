@@ -61,13 +61,15 @@ function findStart(base: readonly string[], remote: string, unanswered: number):
   return start;
 }
 
+/** A number or a word. In languages without blanks between words each letter counts, and so does each emoji. */
+const WORD =
+  /\p{N}+|(?:(?![\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}\p{sc=Thai}])[\p{L}\p{M}])+|[^\s\p{P}]/gu;
+
 /** How many words one of them has more often than the other one. */
 function countChanges(one: string, other: string): number {
   const counts = new Map<string, number>();
   const count = (text: string, by: number) => {
-    for (const word of inOneLine(text).split(' ').map(bare)) {
-      counts.set(word, (counts.get(word) ?? 0) + by);
-    }
+    for (const word of text.match(WORD) ?? []) counts.set(word, (counts.get(word) ?? 0) + by);
   };
   count(one, 1);
   count(other, -1);
