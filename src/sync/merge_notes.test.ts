@@ -118,6 +118,13 @@ const cases: readonly Case[] = [
     '5. Mai: Ana.\n6. Mai: Bo.\nFun.',
   ],
   [
+    'two ends without a full stop, and without blanks',
+    ['楽しかった。'],
+    '楽しかった。雨だった',
+    '楽しかった。ボーの勝ち',
+    '楽しかった。雨だった\nボーの勝ち',
+  ],
+  [
     'a corrected score, where the latest version has one more',
     ['12:9', '12:9\n5:7'],
     '12:9\n5:8',

@@ -105,7 +105,7 @@ function withoutAgain(added: readonly Added[]): readonly string[] {
 /** After a sentence without a full stop, the next one gets a line of its own, unless a tag is in front of it. */
 function goOn(text: string, sentence: string): string {
   const isOpen = !/(?:[.!?…。！？][^\s\p{L}\p{N}]*|(?:^|\s)#\p{L}\S*)$/u.test(text);
-  return text + (isOpen && /^ \S/.test(sentence) ? `\n${sentence.trimStart()}` : sentence);
+  return text + (isOpen && /^ ?\S/.test(sentence) ? `\n${sentence.trimStart()}` : sentence);
 }
 
 /** Stands behind the place of a sentence: what somebody adds before or after it does not come between. */
