@@ -3,6 +3,8 @@ import { startFromSettings } from './from_settings';
 /** The application with the stand-in behind it, so that everything can be tried offline. */
 const { relaySettings, world } = await startFromSettings();
 Object.assign(process.env, {
+  // A browser keeps one log for each address, and invented games must not get into the real one.
+  PORT: process.env.PORT || '8090',
   BGG_SITE: relaySettings.site,
   BGG_JSON_API: relaySettings.json,
   BGG_LOGIN: relaySettings.login,
