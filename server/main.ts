@@ -39,6 +39,9 @@ const server = serve(
     const host = settings.host === '127.0.0.1' ? 'localhost' : settings.host;
     const name = isIPv6(host) ? `[${host}]` : host;
     console.log(`Ludorin is ready: ${settings.tls ? 'https' : 'http'}://${name}:${port}`);
+    if (!settings.relay.token) {
+      console.log('Nothing can be imported from BGG: BGG_API_TOKEN is not set (see README.md).');
+    }
     void readContent(settings.content, log);
   },
 );
