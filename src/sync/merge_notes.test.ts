@@ -132,6 +132,13 @@ const cases: readonly Case[] = [
     '12:9\n5:8\n3:4',
   ],
   [
+    'a score that was turned round here',
+    ['Ana 12:9 Bo', 'Ana 9:12 Bo'],
+    'Ana 12:9 Bo\nRain',
+    'Ana 9:12 Bo\nPizza',
+    'Ana 9:12 Bo\nPizza\nRain',
+  ],
+  [
     'a corrected winner in a language without blanks between words',
     ['楽しかった。', '楽しかった。\nAnaの勝ち'],
     '楽しかった。\nBoの勝ち',

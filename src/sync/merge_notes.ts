@@ -65,15 +65,12 @@ function findStart(base: readonly string[], remote: string, unanswered: number):
 const WORD =
   /\p{N}+|(?:(?![\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}\p{sc=Thai}])[\p{L}\p{M}])+|[^\s\p{P}]/gu;
 
-/** How many words one of them has more often than the other one. */
+/** How many words were added or removed. Their order counts, too: "12:9" is not "9:12". */
 function countChanges(one: string, other: string): number {
-  const counts = new Map<string, number>();
-  const count = (text: string, by: number) => {
-    for (const word of text.match(WORD) ?? []) counts.set(word, (counts.get(word) ?? 0) + by);
-  };
-  count(one, 1);
-  count(other, -1);
-  return [...counts.values()].reduce((sum, difference) => sum + Math.abs(difference), 0);
+  const [words, others] = [one.match(WORD) ?? [], other.match(WORD) ?? []];
+  const found = diffArrays(words, others, { maxEditLength: MOST_CHANGES }) ?? [];
+  const same = found.filter(({ added, removed }) => !added && !removed);
+  return words.length + others.length - 2 * same.reduce((sum, { count }) => sum + count, 0);
 }
 
 /** Of a sentence that stays, the blanks before it and the marks around it may have changed. */
