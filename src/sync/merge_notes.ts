@@ -54,11 +54,12 @@ function findStart(base: readonly string[], remote: string, unanswered: number):
   const sentencesOf = (text = '') => split(text).map(bare);
   const answered = base.length - unanswered;
   const known = new Set([...sentencesOf(base[answered - 1]), ...sentencesOf(remote)]);
-  const [start = ''] = base
+  const [start] = base
     .filter((text, index) => index < answered || sentencesOf(text).every(each => known.has(each)))
     .toReversed()
-    .toSorted((one, other) => countChanges(one, remote) - countChanges(other, remote));
-  return start;
+    .map(text => ({ text, changes: countChanges(text, remote) }))
+    .toSorted((one, other) => one.changes - other.changes);
+  return start?.text ?? '';
 }
 
 /** A number or a word. In languages without blanks between words each letter counts, and so does each emoji. */
