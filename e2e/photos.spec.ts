@@ -52,14 +52,17 @@ test('a photo that cannot be shown is refused, and others lose the notes of the 
   await expect.poll(() => filesOf(page)).toEqual([]);
 });
 
-/** Acts as the share sheet of a phone. */
-async function shareIntoApplication(
-  page: Page,
-  photos: readonly { name: string; buffer: Buffer }[],
-) {
+type Photos = readonly { name: string; buffer: Buffer }[];
+
+async function shareIntoApplication(page: Page, photos: Photos) {
   // Only a page that was opened with a service worker hands its requests to it.
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.reload();
+  await sendPhotos(page, photos);
+}
+
+/** Acts as the share sheet of a phone. */
+async function sendPhotos(page: Page, photos: Photos) {
   await page.evaluate(() => {
     const form = document.createElement('form');
     form.method = 'POST';
@@ -162,6 +165,26 @@ test('photos with which the application broke down are dropped at the next start
   await next.reload();
   await expect(next.getByRole('button', { name: 'Log a play' })).toBeVisible();
   await expect.poll(() => next.evaluate(() => caches.has('shared-media'))).toBe(false);
+});
+
+test('photos shared into a window that is still opening are there', async ({ page }) => {
+  await page.goto('/');
+  const photo = { name: 'score.jpg', buffer: await page.screenshot({ type: 'jpeg' }) };
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  // A page that is being replaced runs on for a moment. The reloaded one finds the photos only then.
+  await page.addInitScript(() => {
+    const [opened] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    if (opened?.type !== 'reload') return;
+    caches.has = () =>
+      new Promise(resolve => {
+        addEventListener('pagehide', () => setTimeout(resolve, 0, true));
+        Object.assign(globalThis, { looksForPhotos: true });
+      });
+  });
+  await page.reload();
+  await page.waitForFunction(() => 'looksForPhotos' in globalThis);
+  await sendPhotos(page, [photo]);
+  await expect(page.getByRole('img', { name: 'score.jpg' })).toBeVisible();
 });
 
 test('photos that wait in one window come along to another', async ({ page, context }) => {

@@ -54,7 +54,9 @@ export const browserSharedMedia: SharedMedia = {
       await browserSharedMedia.forget();
       throw new DOMException('The last start did not survive the photos', 'UnreadablePictureError');
     }
-    localStorage.setItem(TRIED, 'yes');
+    // A page that is being replaced runs on for a moment after it was hidden. Nothing would remove its mark then, and
+    // the next page would delete the photos.
+    if (browserPage.isVisible()) localStorage.setItem(TRIED, 'yes');
     // A page that hangs or has crashed comes to neither.
     browserPage.onHidden(browserSharedMedia.survived);
     setTimeout(browserSharedMedia.survived, TIME_TO_DRAW);
