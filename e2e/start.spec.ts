@@ -165,6 +165,25 @@ test('only one tab has the application, and another can take over', async ({ pag
   await expect(page.getByText('open in another window')).toBeVisible();
 });
 
+test('the page that this one replaces is not taken for another window', async ({ page }) => {
+  // It is gone as soon as the application has asked for the first time.
+  await page.addInitScript(() => {
+    const { locks } = navigator;
+    const { promise: gone, resolve: go } = Promise.withResolvers<void>();
+    void locks.request('application', () => gone);
+    const request = locks.request.bind(locks) as (...how: unknown[]) => unknown;
+    Object.assign(locks, {
+      request(...how: unknown[]) {
+        const answer = request(...how);
+        go();
+        return answer;
+      },
+    });
+  });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Settings' })).toBeVisible();
+});
+
 test('the back gesture closes one dialog or page at a time', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await openSettings(page);

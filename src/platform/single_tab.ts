@@ -17,6 +17,8 @@ export type SingleTab = Readonly<{
 }>;
 
 const NAME = 'application';
+/** In milliseconds. A page that is being replaced has the application until it is gone, which took up to 230. */
+const TIME_TO_GO = 500;
 /** A tab that the browser has frozen never answers. */
 const PATIENCE = 2000;
 /** Saving takes far less, but a tab that hangs must not lock the user out. */
@@ -33,7 +35,11 @@ export class BrowserSingleTab implements SingleTab {
     return this.#opened;
   }
 
-  take(owner: TabOwner): Promise<boolean> {
+  async take(owner: TabOwner): Promise<boolean> {
+    if (await this.#request({ ifAvailable: true }, owner)) return true;
+    // Asks a second time instead of waiting in line with a time limit: on a busy device, the limit could run out
+    // before the answer comes, even if no other tab is open.
+    await new Promise(resolve => setTimeout(resolve, TIME_TO_GO));
     return this.#request({ ifAvailable: true }, owner);
   }
 
