@@ -200,6 +200,8 @@ test('photos that wait in one window come along to another', async ({ page, cont
 
 test('sharing photos to a full device says why they are missing', async ({ page, context }) => {
   await page.goto('/');
+  // Without any room, a log that is not there yet could not be opened, and the home page would say the same.
+  await expect(page.getByRole('button', { name: 'Log a play' })).toBeVisible();
   const photo = await page.screenshot({ type: 'jpeg' });
   const devTools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
