@@ -58,6 +58,8 @@ async function shareIntoApplication(page: Page, photos: Photos) {
   // Only a page that was opened with a service worker hands its requests to it.
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.reload();
+  // The application first goes back to the start of its history, which would stop the photos on their way.
+  await page.waitForFunction(() => !history.state?.depth);
   await sendPhotos(page, photos);
 }
 
